@@ -1,31 +1,33 @@
 import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifest, withAppBuildGradle } from 'expo/config-plugins';
 
-// Each further release of the apps needs higher numbers: stores and phones take it for the old one without them. Script
-// updates reach only apps with the same two.
+// Increase both numbers for each further release. Otherwise, stores and phones don't accept it as an update.
+// Over-the-air updates only reach apps with the same two numbers.
 const VERSION = '1.0.0';
 const BUILD = 1;
 
 const isRelease = process.env.EXPO_PUBLIC_RELEASE === '1';
 
-// The app that the website hands out installs its own updates. A build for a store has another id, and may not.
+// The Android app on the website installs its own updates. A store build has another ID, and must not do that.
 const websiteAppId = process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID || 'uk.velostra.app';
 const applicationId = process.env.APPLICATION_ID || websiteAppId;
 const installsOwnUpdates = applicationId === websiteAppId;
 const INSTALL_PACKAGES = 'android.permission.REQUEST_INSTALL_PACKAGES';
 const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID || 'merchant.uk.velostra';
 
-// Script updates need a certificate, so that no phone ever runs one that isn't signed.
+// Over-the-air updates need a certificate, so that phones only run signed code.
 const updatesUrl = process.env.EXPO_PUBLIC_UPDATES_URL;
 const certificate = process.env.UPDATES_CERTIFICATE;
 
-// Phones open the website's links in the app, where the website vouches for it. Both spellings of the host count.
+// Links to these hosts open in the app if the website confirms the app's ID. If the URL contains "www.", links without
+// it work, too.
 const website = process.env.EXPO_PUBLIC_WEBSITE_BASE_URL || 'https://localhost';
 if (!URL.canParse(website)) throw new Error('EXPO_PUBLIC_WEBSITE_BASE_URL is malformed');
 const websiteHost = new URL(website).hostname;
 const websiteHosts = [...new Set([websiteHost, websiteHost.replace(/^www\./, '')])];
 
-// The pages that navigation/links/websitePages.ts has a screen for. The rest of the website stays in the browser.
+// The pages with `ownScreen` or `handlesDeepLinks` in navigation/links/websitePages.ts. On Android, links to all others
+// open in the browser.
 const linkedPaths = [
   '/auctions',
   '/auth/accept-invite',
@@ -51,7 +53,7 @@ const linkedPaths = [
   '/used-cars',
 ];
 
-// Pushes reach phones by this project; on Android they also need the file that Firebase gives out for the app.
+// Push notifications need this project ID. On Android, they also need the file google-services.json from Firebase.
 const projectId = process.env.EXPO_PUBLIC_PUSH_PROJECT_ID;
 const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
 
@@ -77,13 +79,13 @@ const config: ExpoConfig = {
         category: ['BROWSABLE', 'DEFAULT'],
         data: websiteHosts.flatMap((host) => [
           ...linkedPaths.map((pathPrefix) => ({ scheme: 'https', host, pathPrefix })),
-          // Other pages below it have no screen.
+          // An exact path: of the pages below it, only the jobs open in the app.
           { scheme: 'https', host, path: '/dashboard/service' },
         ]),
       },
     ],
     permissions: installsOwnUpdates ? [INSTALL_PACKAGES] : [],
-    // Libraries ask for more than the app uses.
+    // Libraries request permissions that the app doesn't use.
     blockedPermissions: [
       'android.permission.CAMERA',
       'android.permission.RECORD_AUDIO',
@@ -132,8 +134,9 @@ const config: ExpoConfig = {
       'expo-image-picker',
       {
         photosPermission: 'Choose photos of your vehicle, your profile or a message from your library.',
-        // Apple asks for a reason wherever the code could do it, whether or not the app ever does.
+        // On iOS, the payment sheet can scan cards.
         cameraPermission: 'Scan your payment card instead of typing its number.',
+        // Apple requires a reason if the code could record sound, even if the app never does.
         microphonePermission: 'Velostra doesn’t record sound.',
       },
     ],
@@ -157,7 +160,7 @@ const config: ExpoConfig = {
     ],
     [
       '@stripe/stripe-react-native',
-      // As a Swift package, its iOS part needs frameworks that are linked dynamically, which these aren't.
+      // The Swift package of this library needs dynamically linked frameworks, which this project doesn't use.
       { merchantIdentifier: merchantId, enableGooglePay: true, disableSPM: true },
     ],
     [
@@ -165,7 +168,7 @@ const config: ExpoConfig = {
       {
         android: {
           usesCleartextTraffic: !isRelease,
-          // The card library names classes for cards in the phone's wallet, but doesn't bring them along.
+          // The library refers to classes for cards in the phone's wallet, but doesn't contain them.
           extraProguardRules: '-dontwarn com.stripe.android.pushProvisioning.**',
         },
       },
@@ -175,7 +178,7 @@ const config: ExpoConfig = {
 };
 
 const SIGNING = `
-// Anybody has the debug key: a release signed with it could be replaced by anybody's app.
+// The debug key is public, so anyone could replace an app that is signed with it.
 def releaseKey = System.getenv('ANDROID_KEYSTORE')
 android.signingConfigs {
     release {
@@ -200,11 +203,11 @@ const signedConfig = withAppBuildGradle(config, (project) => {
   return project;
 });
 
-// The app speaks English only. On a phone set to a language written from the right, marks on pictures would change sides.
+// The app is only in English. On phones set to a right-to-left language, Android would mirror its layout.
 export default withAndroidManifest(signedConfig, (project) => {
   for (const { $: settings } of project.modResults.manifest.application ?? []) {
     settings['android:supportsRtl'] = 'false';
-    // Gradle stops where a library wants it otherwise.
+    // Without this, Gradle fails if a library sets another value.
     settings['tools:replace'] = 'android:supportsRtl';
   }
   return project;

@@ -1,5 +1,5 @@
 module.exports = (api) => {
   api.cache(true);
-  // A component that the compiler gives up on would draw itself and all it holds again at each key press: it stops the build.
+  // Fail the build if the React Compiler can't optimise a component: it would render too often.
   return { presets: [['babel-preset-expo', { 'react-compiler': { panicThreshold: 'all_errors' } }]] };
 };

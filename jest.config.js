@@ -10,12 +10,11 @@ module.exports = {
   resolver: 'react-native-reanimated/jest/resolver.js',
   setupFiles: ['./scripts/jest/setup.ts'],
   setupFilesAfterEnv: ['./scripts/jest/waitForSetup.ts'],
-  // The form of the icons that needs no translation.
+  // The CommonJS version of the icons, which needs no transform.
   moduleNameMapper: {
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
-  // Screens are pressed through against the local marketplace; a busy machine with an empty cache takes its time,
-  // and only a test that hangs gets there.
+  // Long enough for a busy machine with an empty cache: only a test that hangs takes this long.
   testTimeout: 180_000,
   testMatch: ['**/*.test.ts?(x)'],
   transform: {

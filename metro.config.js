@@ -1,14 +1,14 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
-// Gradle and Xcode bundle in a process of their own, which may not know the settings of the shell.
+// Gradle and Xcode bundle the app in a process of their own, which may lack the shell's settings.
 const isNativeReleaseBuild = /export:embed.* --dev false/.test(process.argv.join(' '));
 if (isNativeReleaseBuild && process.env.EXPO_PUBLIC_RELEASE !== '1') {
   throw new Error(
-    'A package needs EXPO_PUBLIC_RELEASE=1 and the other settings of a release: put them into .env',
+    'A release package needs EXPO_PUBLIC_RELEASE=1 and the other settings in .env.example. Put them into .env.',
   );
 }
 
-// A release that lacks a setting is refused here, where every bundle passes.
+// Check the settings of a release here, because every bundle loads this file.
 if (process.env.EXPO_PUBLIC_RELEASE === '1') {
   const { findSettingsError } = require('tsx/cjs/api').require('./core/settingsRules.ts', __filename);
   const settingsError = findSettingsError();
@@ -18,7 +18,7 @@ if (process.env.EXPO_PUBLIC_RELEASE === '1') {
 const config = getDefaultConfig(__dirname);
 const root = __dirname.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&');
 
-// The local marketplace, the browser journeys and the tools are programs of their own: the app never bundles them.
+// The app never bundles the dev server, the browser journeys, the scripts and the tests.
 config.resolver.blockList = [
   new RegExp(`^${root}[\\\\/](dev-server|e2e|scripts|build|dist)[\\\\/].*`),
   new RegExp(`^${root}[\\\\/](?!node_modules[\\\\/]).*\\.test\\.tsx?$`),
@@ -27,11 +27,11 @@ config.resolver.blockList = [
 // The 3D models, and the scripts of the page that shows them.
 config.resolver.assetExts.push('glb', 'txt');
 
-// A build writes the EXPO_PUBLIC_ settings into the code that it caches: other settings need another cache.
+// Metro caches code that contains the values of the EXPO_PUBLIC_ settings, so other settings need another cache.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 
-// A module is read when something of it is first used: the first screen needs half of what it imports.
+// Load a module when it's first used, because the first screen needs only half of its imports.
 const { getTransformOptions } = config.transformer;
 config.transformer.getTransformOptions = async (...build) => {
   const { transform, ...options } = await getTransformOptions(...build);

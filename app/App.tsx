@@ -22,7 +22,7 @@ import { PaymentProvider } from '@/platform/PaymentProvider';
 import { useAppFonts } from '@/platform/useAppFonts';
 import { Colors, themeMode, themeStatusBarExpoStyle } from '@/ui/colors';
 import '@/ui/focusRing';
-// Hears of the browser's Back button before the navigator does.
+// Adds its `popstate` listener before React Navigation does.
 import '@/platform/browserBackButton';
 import { appFonts } from './fonts';
 import { OverlayErrorBoundary } from './OverlayErrorBoundary';
@@ -50,7 +50,7 @@ const navigationTheme: Theme = {
   },
 };
 
-/** What the first screen shows comes first. */
+/** Gives the first screen time to load its data. */
 const OVERLAYS_DELAY = 500;
 
 async function importOverlays() {
@@ -58,7 +58,7 @@ async function importOverlays() {
   return import('./Overlays');
 }
 
-/** Nothing floats above the first screen before it stands, so it doesn't wait for the overlays' code either. */
+/** The first screen doesn't need the overlays, so their code is loaded later. */
 function DeferredOverlays() {
   const overlays = useDeferredImport(importOverlays);
   return overlays ? <overlays.Overlays /> : null;
@@ -101,7 +101,7 @@ export function App() {
                 </ChatProvider>
               </LocationProvider>
               <DeferredOverlays />
-              {/* Without a connection the others may not come at all. */}
+              {/* Not part of `Overlays`, which may fail to load without a connection. */}
               <OverlayErrorBoundary name="OfflineBanner">
                 <OfflineBanner />
               </OverlayErrorBoundary>

@@ -10,7 +10,7 @@ const Tour = () => {
   throw error;
 };
 
-test('an overlay that fails vanishes and is reported, and the rest stays', () => {
+test('hides and reports an overlay that has crashed, and keeps the page', () => {
   const log = jest.spyOn(console, 'error').mockImplementation(() => {});
   render(
     <>

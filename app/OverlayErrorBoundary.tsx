@@ -6,7 +6,7 @@ interface OverlayErrorBoundaryProps {
   children: ReactNode;
 }
 
-/** Lets an overlay that fails vanish, is reported, and leaves the screen beneath as it is. */
+/** Hides and reports an overlay that has crashed, so that the screen behind it stays usable. */
 export class OverlayErrorBoundary extends Component<OverlayErrorBoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false };
 

@@ -6,7 +6,7 @@ import { GlobalDrawer } from '@/navigation/menus/GlobalDrawer';
 import { NativeGuidedTour } from '@/navigation/tour/NativeGuidedTour';
 import { OverlayErrorBoundary } from './OverlayErrorBoundary';
 
-/** What floats above every screen, the uppermost last. */
+/** The last one is on top. */
 const overlays = {
   GlobalAIChatBot,
   AppUpdatePrompt,

@@ -6,10 +6,7 @@ const themeReady = initThemeFromPreference().finally(() => {
   isThemeReady = true;
 });
 
-/**
- * Renders nothing until the palette is applied. Only then is the app's own module read, and with it every screen:
- * their style tables are built from the palette as they load.
- */
+/** Imports the app after the theme has been applied, because all style sheets copy their colours at import. */
 export function Root() {
   const [isReady, setReady] = useState(isThemeReady);
   useEffect(() => {

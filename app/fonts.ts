@@ -1,4 +1,4 @@
-/** The fonts by the names that the typography tokens use. `scripts/makeFonts.mts` makes them. */
+/** The typography tokens use these names. `scripts/makeFonts.mts` creates the files. */
 export const appFonts = {
   Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),
   Inter_500Medium: require('@/assets/fonts/Inter_500Medium.ttf'),

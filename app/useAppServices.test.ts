@@ -4,9 +4,9 @@ import type { DevServer } from '@/dev-server/devServer';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { useAppServices } from './useAppServices';
 
-// Loading every screen takes long.
+// Loading every screen is slow.
 jest.mock('@/navigation/areas', () => ({ loadAllAreas: async () => {} }));
-// Has no native side in tests.
+// Its native module is missing in tests.
 jest.mock('@/platform/push', () => ({ watchPushTaps: () => () => {} }));
 
 let devServer: DevServer;
@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-test('the server hears of the first opening, and every minute that the app is open', async () => {
+test('reports the first start, and every minute that the app is in use', async () => {
   const { installIds, visitors } = usageIn(devServer.state);
   visitors.clear();
   const every = jest.spyOn(global, 'setInterval');

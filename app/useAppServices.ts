@@ -16,7 +16,7 @@ import { runAfterStartup } from '@/platform/runAfterStartup';
 
 const HEARTBEAT_MS = 60_000;
 
-/** Tells the marketplace that somebody is here, for as long as the app is in front. */
+/** Tells the server that the app is in use, while it's in the foreground. */
 function useHeartbeat(): void {
   const isActive = useAppActive();
   useEffect(() => {
@@ -25,7 +25,7 @@ function useHeartbeat(): void {
   useInterval(isActive ? HEARTBEAT_MS : undefined, sendOnlineHeartbeat);
 }
 
-/** What belongs to the whole app rather than to a screen. */
+/** Starts everything that belongs to the whole app instead of a single screen. */
 export function useAppServices(fontsReady: boolean): void {
   const userId = useAuthStore(selectCurrentUserId);
   useHeartbeat();
@@ -43,7 +43,7 @@ export function useAppServices(fontsReady: boolean): void {
     if (userId) void registerForPushNotifications(userId);
   }, [userId]);
 
-  // Before the first frame is drawn: the first screen waits for nothing else.
+  // A layout effect, because the first screen waits for this.
   useLayoutEffect(() => {
     if (!fontsReady) return;
     void useAuthStore
@@ -54,7 +54,7 @@ export function useAppServices(fontsReady: boolean): void {
 
   useEffect(() => useAuthStore.getState().subscribeToAuthChanges(), []);
   useEffect(() => startNetworkMonitor(), []);
-  // What doesn't come now is fetched again when it is opened.
+  // If the code of a screen can't be loaded now, it's loaded when the screen opens.
   useEffect(() => runAfterStartup(() => void loadAllAreas().catch(() => {})), []);
   useEffect(() => watchLinks((url) => void handleSignInLink(url)), []);
 }

@@ -1,6 +1,5 @@
 import { settings } from './settings';
 
-/** How anybody reaches the company behind the marketplace. */
 export const COMPANY_CONTACT = {
   email: settings.CONTACT_EMAIL,
   phoneDisplay: settings.COMPANY_PHONE,

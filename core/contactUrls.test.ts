@@ -12,7 +12,7 @@ test.each([
   ],
   [addHttps, 'garage.example', 'https://garage.example'],
   [addHttps, 'HTTP://garage.example', 'HTTP://garage.example'],
-])('%p opens %s as %s', (toUrl, input, url) => expect(toUrl(input)).toBe(url));
+])('%p turns %s into %s', (toUrl, input, url) => expect(toUrl(input)).toBe(url));
 
 test.each([
   ['B1 1AA', true],

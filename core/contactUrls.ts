@@ -1,8 +1,6 @@
-/** What people type as their contacts, as addresses that the system opens. */
-
 /**
- * Only the digits, after one plus where the number begins with a country: dial codes have no effect. The "(0)" of
- * "+44 (0)113 …" is for callers within the country.
+ * Keeps only the digits and a leading plus, so that a phone number can't contain service codes. Leaves out the "(0)" in
+ * a number with a country code.
  */
 export function telUrl(phone: string): string {
   const isInternational = /^\D*\+/.test(phone);
@@ -10,17 +8,14 @@ export function telUrl(phone: string): string {
   return `tel:${isInternational ? '+' : ''}${digits}`;
 }
 
-/** Encoded, so that it can't bring a subject or further recipients along. */
+/** Encoded, so that the address can't add a subject or more recipients. */
 export const mailtoUrl = (email: string): string =>
   `mailto:${encodeURIComponent(email).replaceAll('%40', '@')}`;
 
-/** Whether a text can be an e-mail address, whatever blanks stand around it. */
 export const isEmail = (input: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(input.trim());
 
-/** Whether a text can be a postcode of the UK. */
 export const validatePostcode = (input: string): boolean =>
   /^[A-Z]{1,2}\d[A-Z\d]?\s?\d[A-Z]{2}$/i.test(input.trim());
 
-/** People leave out how a website's address begins. */
 export const addHttps = (website: string): string =>
   /^https?:\/\//i.test(website) ? website : `https://${website}`;

@@ -5,7 +5,7 @@ import { openPdf } from './download';
 jest.mock('@/core/session/authClient', () => ({ getAccessToken: async () => 'token' }));
 jest.mock('@/platform/openDocument');
 
-test('a receipt that comes after its person has left opens in front of nobody', async () => {
+test('opens no receipt that arrives after the user has signed out', async () => {
   const fetchMock = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('%PDF'));
   const openReceipt = () =>
     openPdf('receipt-', '1', '/receipts/1', { signedOut: 'Not signed in.', failure: 'Failed' });

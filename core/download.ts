@@ -9,16 +9,12 @@ import { openDocument } from '@/platform/openDocument';
 const DOWNLOAD_TIMEOUT = 60_000;
 
 interface DownloadMessages {
-  /** For somebody who is no longer signed in. */
   signedOut: string;
-  /** For whatever the marketplace answers in place of the file. */
+  /** Shown if the response status isn't 200. */
   failure: string | ((status: number) => string);
 }
 
-/**
- * Fetches a file that is made for the person who is signed in. `openDocument` hands it to them. `type` is for an address
- * that has more than one kind of it.
- */
+/** Downloads a file with the user's access token. `mimeType` selects the format if the URL offers several. */
 export async function download(
   path: string,
   { signedOut, failure }: DownloadMessages,
@@ -44,7 +40,6 @@ export async function download(
   });
 }
 
-/** The same for a PDF, which opens at once. It is called `name`, then as much of the id as suits a file. */
 export async function openPdf(
   name: string,
   id: string,

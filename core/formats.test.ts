@@ -17,11 +17,11 @@ import {
   parseAmount,
 } from './formats';
 
-test('pence read as a price', () => {
+test('formats pence as pounds', () => {
   expect([999, 123_456, 0].map(formatPence)).toEqual(['£9.99', '£1,234.56', '£0.00']);
 });
 
-test('pounds show their pence always, never or as given', () => {
+test('shows pence always, never or as given', () => {
   const amounts = [12_500, 9.5, -50, -0.2, null, Number.NaN];
   expect(amounts.map((amount) => formatPounds(amount))).toEqual(['£12,500', '£10', '-£50', '£0', '—', '—']);
   expect(formatPounds(850, 'always')).toBe('£850.00');
@@ -29,17 +29,17 @@ test('pounds show their pence always, never or as given', () => {
   expect(formatPounds(undefined, 'never', 'Price unavailable')).toBe('Price unavailable');
 });
 
-test('ratings have one decimal place, and half of one is rounded up', () => {
+test('rounds ratings to one decimal place, and halves up', () => {
   expect([4.35, 4.45, 13 / 3, 5, 0].map(formatRating)).toEqual(['4.4', '4.5', '4.3', '5.0', '0.0']);
 });
 
-test('figures read as the system would write them', () => {
+test('formats numbers like `Intl.NumberFormat`', () => {
   const system = new Intl.NumberFormat('en-GB', { maximumFractionDigits: 3 });
   const figures = [0, 7, 999, 1000, 12_345, 1_234_567.891, 0.5, 1.0005, 99.9996, 1e15, -1234.5];
   expect(figures.map((figure) => formatCount(figure))).toEqual(figures.map(system.format));
 });
 
-test('a day and a time of day by the phone’s own clock', () => {
+test('formats dates and times in the phone’s time zone', () => {
   const time = new Date(2026, 8, 5, 4, 7);
   expect([formatLocalDate(time), formatLocalDate(time, 'long'), formatLocalTime(time)]).toEqual([
     '5 Sep',
@@ -61,11 +61,11 @@ test.each([
   [null, 'Price unavailable'],
   [true, 'Price unavailable'],
   [Number.NaN, 'Price unavailable'],
-])('the price %j reads "%s"', (price, text) => {
+])('formats the price %j as "%s"', (price, text) => {
   expect(formatPrice(price)).toBe(text);
 });
 
-test('days and moments read as in the UK, summer or winter', () => {
+test('formats dates and times in UK time, in summer and winter', () => {
   expect(formatNumericDate('2026-03-05T12:00:00Z')).toBe('05/03/2026');
   expect(formatNumericDate('2026-07-05T23:30:00Z')).toBe('06/07/2026');
   expect([formatDate('2026-03-05T12:00:00Z'), formatDate(null), formatDate('soon')]).toEqual([
@@ -83,7 +83,7 @@ test('days and moments read as in the UK, summer or winter', () => {
   expect(formatWeekdayTime(null, 'soon')).toBe('soon');
 });
 
-test('an age is one figure, a countdown has three', () => {
+test('formats an age as one number, and a countdown as three', () => {
   const now = Date.parse('2026-03-05T12:00:00Z');
   const ages = ['12:00:30', '11:59:01', '11:59:00', '11:00:00', '00:00:00'].map((time) =>
     formatTimeAgo(`2026-03-05T${time}Z`, now),
@@ -112,7 +112,7 @@ test.each([
   ['£', null],
   ['17.000', null],
   ['', null],
-])('reads "%s" as %s', (input, amount) => {
+])('parses "%s" as %s', (input, amount) => {
   expect(parseAmount(input)).toBe(amount);
 });
 
@@ -121,4 +121,4 @@ test.each([
   ['2027-02-29', false],
   ['2028-2-9', false],
   ['', false],
-])('"%s" is a day: %s', (input, isValid) => expect(isIsoDate(input)).toBe(isValid));
+])('"%s" is an ISO date: %s', (input, isValid) => expect(isIsoDate(input)).toBe(isValid));

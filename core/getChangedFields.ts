@@ -1,4 +1,7 @@
-/** What differs from the record as it is known, and whatever earlier saves have `sent`: that may have arrived. */
+/**
+ * Returns the fields that differ from `savedValues`, and all `sentFields`: an earlier request without a response may
+ * have changed those on the server.
+ */
 export const getChangedFields = <Fields extends object>(
   values: Fields,
   savedValues: Partial<Fields>,

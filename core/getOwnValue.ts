@@ -1,4 +1,4 @@
-/** What a table holds for a word from outside, if anything. */
+/** For keys from outside the app: `table[key]` would also return inherited values such as `constructor`. */
 export const getOwnValue = <Value>(
   table: Partial<Record<string, Value>>,
   key: string | null | undefined,

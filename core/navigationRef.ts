@@ -1,6 +1,6 @@
 import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
 
-/** A screen of the main stack, or `Tabs` with the wanted tab and its params in `params`. */
+/** A screen of the main stack. For a tab, `name` is "Tabs" and `params` is `{ screen, params }`. */
 export interface RouteTarget {
   name: keyof ReactNavigation.RootParamList;
   params?: object;
@@ -18,17 +18,15 @@ const TAB_ROUTES: readonly string[] = [
   'DealerBuyBid',
 ];
 
-/** For code outside the screens: notification taps, links, the drawer, a forced sign-out. */
 export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
 
-/** The target that leads back to a route, which may be a tab. */
 export function toRouteTarget(name: string, params?: object): RouteTarget {
   return TAB_ROUTES.includes(name)
     ? { name: 'Tabs', params: { screen: name, params } }
     : { name: name as RouteTarget['name'], params };
 }
 
-/** Routes outside the main stack: nothing leads back to them after a sign-in. */
+/** Routes outside the main stack. */
 const OUTER_ROUTES = [
   'Main',
   'Auth',
@@ -42,7 +40,7 @@ const OUTER_ROUTES = [
   'PostSignupOnboarding',
 ];
 
-/** The target that leads back to the screen on show, or null when there is none. */
+/** Returns null outside the main stack. */
 export function getCurrentTarget(): RouteTarget | null {
   try {
     const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
@@ -52,29 +50,30 @@ export function getCurrentTarget(): RouteTarget | null {
   }
 }
 
-/** The root of the navigation, if it has a main stack: before the intro, and behind a gate, there is none. */
+/** Returns undefined while there is no main stack, for example during the intro. */
 function getReadyRootState() {
   const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   return root?.routeNames.includes('Main') ? root : undefined;
 }
 
-/** For `useSyncExternalStore`: tells whenever another page shows. */
+/** For `useSyncExternalStore`. */
 export const subscribeToNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 
 export const hasMainStack = (): boolean => getReadyRootState() !== undefined;
 
-/** Puts every open page away, and begins again at the marketplace's first one. */
+/** Closes all screens and opens the start screen. */
 export function resetNavigation(): void {
   if (hasMainStack()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
 }
 
-/** Opens a target from outside the main stack. */
+/** For code outside the navigators: opens a screen of the main stack. Does nothing while there is no main stack. */
 export function navigateToTarget({ name, params }: RouteTarget): void {
   const root = getReadyRootState();
   if (!root) return;
   const mainRoute = root.routes.findLast((route) => route.name === 'Main');
   const stackKey = mainRoute?.state?.key;
-  // The open stack is told itself: handed down as params, a new screen would at first find no way back.
+  // Navigate in the open stack directly. If the target were passed as params of `Main`, the new screen would at first
+  // have no back button.
   if (stackKey) {
     navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: stackKey });
     if (mainRoute !== root.routes[root.index]) navigationRef.navigate('Main');

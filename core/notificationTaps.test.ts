@@ -41,7 +41,7 @@ afterEach(() => jest.useRealTimers());
 
 const advanceTime = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
 
-test('a tap opens its subject once, however often it is reported', async () => {
+test('opens the screen once, even if the tap is reported twice', async () => {
   tap({ id: 'tap-1', data: { notifId: 'n1' } });
   tap({ id: 'tap-1', data: { notifId: 'n1' } });
   await advanceTime();
@@ -52,7 +52,7 @@ test('a tap opens its subject once, however often it is reported', async () => {
   ]);
 });
 
-test('a tap that launches the app waits for it, but not for ever', async () => {
+test('waits up to 12 seconds for the app to start', async () => {
   isReady.mockReturnValue(false);
   tap({ id: 'tap-2', data: {} });
   await advanceTime(11_000);
@@ -68,7 +68,7 @@ test('a tap that launches the app waits for it, but not for ever', async () => {
   expect(navigateToTarget).toHaveBeenCalledTimes(1);
 });
 
-test('a subject that can’t be found opens the notifications; a guest stays where they are', async () => {
+test('opens the notifications if the target isn’t found, and nothing for a guest', async () => {
   resolveTarget.mockRejectedValue(new Error('gone'));
   tap({ id: 'tap-4', data: {} });
   await advanceTime();
@@ -80,7 +80,7 @@ test('a subject that can’t be found opens the notifications; a guest stays whe
   expect(navigateToTarget).toHaveBeenCalledTimes(1);
 });
 
-test('a tap waits behind a gate for as long as it stands, unless the person signs out', async () => {
+test('waits until the main stack exists, unless the user signs out', async () => {
   jest.mocked(hasMainStack).mockReturnValue(false);
   tap({ id: 'tap-6', data: {} });
   await advanceTime(60_000);
@@ -100,7 +100,7 @@ test('a tap waits behind a gate for as long as it stands, unless the person sign
   expect(navigateToTarget).toHaveBeenCalledTimes(1);
 });
 
-test('a tap that takes long opens nothing over a newer one', async () => {
+test('ignores an older tap whose target loads slowly', async () => {
   resolveTarget.mockImplementation(async ({ screen }) => {
     if (screen === 'Auction') await new Promise((resolve) => setTimeout(resolve, 3_000));
     return { screen };
@@ -114,7 +114,7 @@ test('a tap that takes long opens nothing over a newer one', async () => {
 test.each<{ page: RouteTarget['name']; opens: number }>([
   { page: 'ChatScreen', opens: 0 },
   { page: 'Tabs', opens: 1 },
-])('the subject is found when the person has gone on to $page', async ({ page, opens }) => {
+])('opens the target $opens times if the user has opened $page meanwhile', async ({ page, opens }) => {
   jest.mocked(navigationRef.getCurrentRoute).mockReturnValueOnce({ key: 'home', name: 'Home' });
   jest.mocked(navigationRef.getCurrentRoute).mockReturnValueOnce({ key: 'other', name: page });
   jest.mocked(getCurrentTarget).mockReturnValue({ name: page });

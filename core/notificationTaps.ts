@@ -14,7 +14,6 @@ const MAX_ATTEMPTS = 120;
 const ATTEMPT_INTERVAL = 100;
 
 interface TapActions {
-  /** Finds the screen that a notification is about. */
   resolveTarget: (
     data: Record<string, unknown>,
     accountRole: AccountRole,
@@ -42,23 +41,26 @@ async function openTap({ id, data }: PushTap, { resolveTarget, markRead }: TapAc
   latestTapId += 1;
   const tapId = latestTapId;
   if (!(await waitForApp())) return;
-  // An older tap, found out late, would pull the person away from what they have opened since.
+  // The user may tap another notification or sign out before the target has loaded.
   const isStillWanted = () => tapId === latestTapId && useAuthStore.getState().isAuthenticated;
   if (useAuthStore.getState().isAuthenticated && typeof data.notifId === 'string') {
     void markRead(data.notifId).catch(() => {});
   }
 
-  // A partner's agreement may have to be looked up, or signed, first.
+  // There is no main stack until onboarding is complete and partners have signed their agreement.
   while (isStillWanted() && !hasMainStack()) await waitForNextAttempt();
   if (!isStillWanted()) return;
   const routeKey = getCurrentRouteKey();
   const target = await resolveTarget(data, useAuthStore.getState().accountRole).catch(() => null);
-  // Whoever has opened something else meanwhile stays there. Tabs change by themselves while the app starts.
+  // If the user has opened another screen meanwhile, stay there. A change of tab doesn't count, because tabs also
+  // change on their own while the app starts.
   const hasNavigated = getCurrentRouteKey() !== routeKey && getCurrentTarget()?.name !== 'Tabs';
   if (isStillWanted() && !hasNavigated)
     navigateToTarget({ name: target?.screen ?? 'Notifications', params: target?.params });
 }
 
-/** Opens what a tapped notification is about, also when the tap has launched the app. Returns how to stop. */
+/**
+ * Opens the screens of tapped notifications, including the tap that launched the app. Returns an unsubscribe function.
+ */
 export const openTappedNotifications = (actions: TapActions): (() => void) =>
   watchPushTaps((tap) => void openTap(tap, actions));

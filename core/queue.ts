@@ -1,4 +1,4 @@
-/** Does one piece of work after another, in the order given. One that fails doesn't hold up the next. */
+/** Runs tasks one after another. A failed task doesn't stop the next one. */
 export function createQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return {
@@ -7,7 +7,7 @@ export function createQueue() {
       last = result.catch(() => {});
       return result;
     },
-    /** Ends when the work that is under way or waiting has been done. */
+    /** Resolves when all tasks that are queued now have finished. */
     waitUntilIdle: (): Promise<unknown> => last,
   };
 }

@@ -11,7 +11,7 @@ const complete: AppSettings = {
   PAYMENT_CHECKOUT_HOST: 'checkout.velostra.test',
 };
 
-test('a release build has every setting', () => {
+test('accepts a complete release build', () => {
   expect(findSettingsError(complete)).toBeNull();
 });
 
@@ -26,13 +26,13 @@ test.each<[Partial<AppSettings>, string]>([
   [{ FINANCE_SENDER: 'velostra-cover' }, 'FINANCE_SENDER is malformed'],
   [{ COMPANY_ADDRESS: '1 High Street, Leeds' }, 'COMPANY_ADDRESS is malformed'],
   [{ COMPANY_PHONE_DIAL: '0113 496 0123' }, 'COMPANY_PHONE_DIAL is malformed'],
-])('with %j it says so', (change, error) => {
+])('rejects %j', (change, error) => {
   expect(findSettingsError({ ...complete, ...change })).toBe(
     `A release can’t be built with these settings:\n• EXPO_PUBLIC_${error}`,
   );
 });
 
-test('a build for development keeps to the local marketplace, whatever the shell has set', () => {
+test('uses the dev server in development, even if the shell sets other URLs', () => {
   process.env.EXPO_PUBLIC_API_BASE_URL = 'https://api.velostra.test';
   jest.isolateModules(() => {
     expect(require('./settings').settings.API_BASE_URL).toMatch('http://localhost:');

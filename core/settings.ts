@@ -42,7 +42,7 @@ function localSettings(origin: string): AppSettings {
 }
 
 const devServerUrl = getDevServerUrl();
-/** Paths are put right behind an address, so it ends without a slash. */
+/** Request paths begin with a slash, so the base URLs must not end with one. */
 const removeTrailingSlash = (value = '') => (value.startsWith('http') ? value.replace(/\/+$/, '') : value);
 const releaseSettings = Object.entries(envSettings).map(([name, value]) => [
   name,

@@ -1,6 +1,6 @@
 /**
- * The settings of a release build, explained in `.env.example`. Builds without EXPO_PUBLIC_RELEASE=1 ignore them and use
- * the dev server. Metro's configuration also loads this file, so it imports nothing.
+ * The settings of a release build, explained in `.env.example`. Without EXPO_PUBLIC_RELEASE=1, `settings` contains
+ * those for the dev server instead. `metro.config.js` also loads this file, so it must not import anything.
  */
 export const envSettings = {
   API_BASE_URL: process.env.EXPO_PUBLIC_API_BASE_URL,
@@ -47,7 +47,7 @@ const isUuid = (value: string) => /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.te
 const isEmail = (value: string) => /^\S+@\S+$/.test(value);
 const isDigest = (value: string) => /^[\da-f]{64}$/.test(value);
 
-/** A text that goes into a header. */
+/** Sender names are sent as an HTTP header. */
 const isSender = (length: number) => (value: string) =>
   value.length === length && /^[\x21-\x7e]+$/.test(value);
 
@@ -76,7 +76,7 @@ const rules: Partial<Record<keyof AppSettings, (value: string) => boolean>> = {
   PREFERRED_SOURCES_URL: isHttps,
 };
 
-/** Says which settings a release build lacks or has in a wrong form; null when all is well. */
+/** Returns a message that lists all missing and malformed settings, or null. */
 export function findSettingsError(values: Partial<AppSettings> = envSettings): string | null {
   const names = Object.keys(envSettings) as (keyof AppSettings)[];
   const errors = names.flatMap((name) => {

@@ -7,7 +7,6 @@ import { createUuid } from './uuid';
 
 const INSTALL_ID_KEY = 'velostra.installId';
 const FIRST_OPEN_KEY = 'velostra.firstOpenReported';
-/** Nobody waits for these. */
 const backgroundRequestOptions = { timeoutMs: 8_000 };
 const PROBLEM_REPORTS_PAGE_SIZE = 30;
 
@@ -18,13 +17,12 @@ export interface ProblemReport {
   category: ProblemReportCategory;
   message: string;
   contactEmail?: string;
-  /** The route that the report was started from. */
+  /** The route or overlay that the report is about. */
   screen?: string;
 }
 
 type ProblemReportStatus = 'new' | 'resolved';
 
-/** A report as administrators read it. */
 export interface ReceivedProblemReport {
   id: string;
   createdAt: string;
@@ -34,7 +32,7 @@ export interface ReceivedProblemReport {
     device: string;
     status: ProblemReportStatus;
   };
-  /** None for a guest's report. */
+  /** Missing if a guest sent the report. */
   user?: { firstName: string | null; lastName: string | null; email: string; role: string } | null;
 }
 
@@ -54,12 +52,11 @@ const visitorId = createUuid();
 
 export const appVersion = (): string => Constants.expoConfig?.version ?? '1.0.0';
 
-/** The servers know the app by this name alone, whatever it runs on. */
+/** The API expects this value from the app on all platforms. */
 const appPlatform = (): string => 'android';
 
 const getDeviceSummary = (): string => deviceInfo.filter(Boolean).join(' · ');
 
-/** Reports this installation's first start, again at each start until it has arrived. */
 export async function reportFirstOpenOnce(): Promise<void> {
   try {
     if (await storage.getItem(FIRST_OPEN_KEY)) return;
@@ -72,7 +69,7 @@ export async function reportFirstOpenOnce(): Promise<void> {
     await send('POST', '/analytics/event', { type: 'app_first_open', payload }, backgroundRequestOptions);
     await storage.setItem(FIRST_OPEN_KEY, new Date().toISOString());
   } catch {
-    // The next start tries again.
+    // Retried at the next start.
   }
 }
 
@@ -93,10 +90,10 @@ export async function submitProblemReport(report: ProblemReport): Promise<void> 
 
 const reportedErrors = new Set<string>();
 
-/** Tells the administrators of a screen that couldn't be drawn: once in a run, however often it's tried. */
+/** Reports a render error to the administrators. */
 export async function reportScreenError(error: unknown, screen: string): Promise<void> {
   const stack = error instanceof Error && error.stack;
-  // The first lines say what failed and where.
+  // The first four lines contain the message and where the error was thrown.
   const errorText = (stack || String(error)).split('\n', 4).join('\n');
   if (reportedErrors.has(screen + errorText)) return;
   reportedErrors.add(screen + errorText);

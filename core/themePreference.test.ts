@@ -37,7 +37,7 @@ test.each([
   expect(Colors.bgPrimary).toBe(palettes[mode].bgPrimary);
 });
 
-test('asks before it restarts with another appearance, and never for the present one', async () => {
+test('asks before it restarts with another theme, but not for the current one', async () => {
   mockDeviceColorScheme('light');
   await startApp('light');
   await promptThemeChange('light');
@@ -49,7 +49,7 @@ test('asks before it restarts with another appearance, and never for the present
   expect(await initThemeFromPreference()).toBe('dark');
 });
 
-test('follows a device that has changed since the start when asked to again', async () => {
+test('asks again for "system" if the device’s theme has changed since the start', async () => {
   mockDeviceColorScheme('light');
   await startApp('system');
   await promptThemeChange('system');
@@ -59,7 +59,7 @@ test('follows a device that has changed since the start when asked to again', as
   expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ title: 'Match device appearance?' }));
 });
 
-test('a choice that can’t be kept changes nothing', async () => {
+test('keeps the theme if the new one can’t be stored', async () => {
   mockDeviceColorScheme('light');
   await startApp('light');
   jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));

@@ -28,13 +28,13 @@ function applyDeviceColorScheme(preference: ThemePreference): void {
   try {
     overrideColorScheme(preference === 'system' ? null : preference);
   } catch {
-    // The palette follows the preference all the same.
+    // Not essential: `applyThemePalette` sets the app's own colours.
   }
 }
 
 /**
- * Applies the stored appearance. Style tables are built from the palette when their module loads, so this comes
- * before the first screen is read, and another appearance needs the app to start again.
+ * Applies the stored theme. Must run before any screen is imported, because style sheets copy their colours from
+ * `Colors` at import. For the same reason, a new theme needs a restart.
  */
 export async function initThemeFromPreference(): Promise<ColorScheme> {
   const stored = await storage.getItem(THEME_STORAGE_KEY).catch(() => null);
@@ -60,7 +60,8 @@ async function setThemePreferenceAndReload(preference: ThemePreference): Promise
     return;
   }
   currentPreference = preference;
-  // Phones take a moment to lift an override, and the next start asks them for their own scheme at once.
+  // Apply the scheme before the restart: phones take a moment to remove an override, and the app reads the device's
+  // scheme as soon as it starts.
   applyDeviceColorScheme(preference);
   await reloadApp('theme-change');
 }

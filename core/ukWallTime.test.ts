@@ -14,7 +14,7 @@ test.each([
   ['2028-02-29T24:00', null],
   ['soon', null],
   ['', null],
-])('in the UK, the clock shows %s at %s', (wallTime, utcTime) => {
+])('converts %s in the UK to %s', (wallTime, utcTime) => {
   const date = parseUkWallTime(wallTime);
   expect(date?.toISOString() ?? null).toBe(utcTime);
   if (date) expect(toUkWallTime(date)).toBe(wallTime);

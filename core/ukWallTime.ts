@@ -11,15 +11,15 @@ const formatUkDateTime = createDateFormatter({
   hourCycle: 'h23',
 });
 
-/** What a clock in the UK shows, wherever the device is: "2026-03-05T14:07". */
+/** Returns the local time in the UK, such as "2026-03-05T14:07". */
 export function toUkWallTime(moment: Date): string {
   const [, day, month, year, time] = /(\d+)\/(\d+)\/(\d+),? (\d+:\d+)/.exec(formatUkDateTime(moment)) ?? [];
   return `${year}-${month}-${day}T${time}`;
 }
 
 /**
- * When a clock in the UK shows this, or null for a time that it never shows, such as one in the hour that is left out
- * in spring. The hour that comes twice in autumn means the first time.
+ * Parses a local time in the UK. Returns null for an invalid time, and for the hour that is skipped in spring. In the
+ * hour that occurs twice in autumn, the first occurrence counts.
  */
 export function parseUkWallTime(wallTime: string): Date | null {
   const utcTime = Date.parse(`${wallTime}Z`);

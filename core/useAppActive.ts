@@ -6,6 +6,5 @@ function subscribe(onChange: () => void) {
   return () => subscription.remove();
 }
 
-/** Whether the app is in front. */
 export const useAppActive = (): boolean =>
   useSyncExternalStore(subscribe, () => AppState.currentState === 'active');

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 
-/** Calls back each time so many milliseconds have passed, unless the app is in the background. */
+/** Skips the calls while the app is in the background. */
 export function useInterval(milliseconds: number | undefined, callback: () => void): void {
   const onTick = useEffectEvent(callback);
 

@@ -13,7 +13,7 @@ function tick() {
   for (const listener of listeners) listener();
 }
 
-/** One timer for everybody. It rests while nothing on the screen reads the time, or the app is in the background. */
+/** All components share one timer. It stops in the background, and while no component on a focused screen uses it. */
 function updateTimer() {
   const isNeeded = listeners.size > 0 && AppState.currentState !== 'background';
   if (isNeeded === (timer !== undefined)) return;
@@ -39,8 +39,8 @@ function subscribe(listener: () => void) {
 const subscribeToNothing = () => () => {};
 
 /**
- * The present time by the server's clock, for a countdown or "3 minutes ago": changes every second, or every `step`
- * milliseconds. Read it in the small text that shows it, never in a list, which would be drawn again with each change.
+ * Returns the server's time, updated every second or every `step` milliseconds. Use it in the small component that
+ * shows the time, not in a list: each update renders the component again.
  */
 export function useNow(step = SECOND): number {
   const isFocused = useIsFocused();
@@ -48,8 +48,8 @@ export function useNow(step = SECOND): number {
 }
 
 /**
- * The latest of these moments that has come, or 0 before the first. Where rules compare the time with nothing but these
- * moments, it stands for the present time, and whoever reads it is drawn again only as one of them comes.
+ * Returns the latest of `moments` that has passed, or 0. Rules that only compare the current time with these moments
+ * can use this value instead. Unlike `useNow`, it only renders the component when one of them passes.
  */
 export function useLatestPassedTime(moments: number[]): number {
   const isFocused = useIsFocused();

@@ -1,6 +1,6 @@
 import { getRandomBytes } from 'expo-crypto';
 
-/** A random identifier, a UUID of version 4, that nobody can guess. */
+/** Version 4, from secure random numbers. */
 export function createUuid(): string {
   const bytes = Array.from(getRandomBytes(16), (byte, index) => {
     if (index === 6) return (byte & 0x0f) | 0x40;

@@ -1,22 +1,21 @@
-/** What each fault of a load is told as. */
 interface ErrorMessages {
-  /** A record without an id. */
+  /** For a record without an id. */
   invalid: string;
-  /** A record that comes twice. Left out, the later copy takes the earlier one's place. */
+  /** For a record that appears twice. If omitted, the later copy replaces the earlier one. */
   repeated?: string;
-  /** The pages end, or begin again, before everything has come. */
+  /** For an empty page or a repeated cursor before all records have arrived. */
   incomplete: string;
-  /** More pages than the app reads. */
+  /** For more pages than `maxPages`. */
   tooLong: string;
 }
 
 interface Page<T, Cursor> {
   items: readonly T[];
-  /** Where the next page begins, given how many records have come so far; null when these are all. */
+  /** Returns the next page's cursor, or `null` after the last page. `itemCount` is the number of records so far. */
   next: (itemCount: number) => Cursor | null;
 }
 
-/** Reads a collection page by page. It comes whole, in the server's order, or not at all. */
+/** Loads all pages of a collection. Throws instead of returning an incomplete list. */
 export async function fetchAllPages<T extends { id: string }, Cursor>(
   firstCursor: Cursor,
   readPage: (cursor: Cursor) => Promise<Page<T, Cursor>>,
@@ -43,16 +42,16 @@ export async function fetchAllPages<T extends { id: string }, Cursor>(
 }
 
 interface NumberedErrorMessages extends ErrorMessages {
-  /** No total, or one beyond what the app reads. */
+  /** For a total that is missing, invalid or above `PAGE_SIZE * MAX_PAGES`. */
   tooMany: string;
-  /** A total that differs from the page before. */
+  /** For a total that differs from the previous page's. */
   changed: string;
 }
 
 const PAGE_SIZE = 50;
 const MAX_PAGES = 40;
 
-/** The same for numbered pages that each tell how many records there are in all. */
+/** Like `fetchAllPages`, for endpoints with page numbers and a total in each response. */
 export function fetchAllNumberedPages<T extends { id: string }>(
   readPage: (page: number, limit: number) => Promise<{ data: readonly T[]; total: number }>,
   messages: NumberedErrorMessages,

@@ -1,9 +1,9 @@
 import { getAccessToken } from '@/core/session/authClient';
 import { settings } from '@/core/settings';
 
-/** A place for files at the hosted service, as the person who is signed in may use it. */
+/** Returns a client for one storage bucket, authorised as the current user. */
 export async function openBucket(name: string) {
-  // Read only now: nobody uploads at the start.
+  // Imported on first use, because startup doesn't need it.
   const { StorageClient } = await import('@supabase/storage-js');
   const { AUTH_SERVICE_URL, AUTH_PUBLIC_KEY: apikey } = settings;
   const token = (await getAccessToken()) ?? apikey;

@@ -1,8 +1,8 @@
 import type { BadgeTier } from '@/data/listings/apiListing';
 
 /**
- * What the marketplace charges and pays, in pounds. Texts name these amounts and shares, too: search for "£125", "£100",
- * "£25", "£9.99", "£1", "9%" and "91%".
+ * Fees and rewards in pounds. Some texts repeat these amounts and percentages. When you change one, search
+ * for "£125", "£100", "£25", "£10", "£9.99", "£1", "9%" and "91%".
  */
 export const PRICING = {
   marketplace: {
@@ -43,15 +43,15 @@ export const PRICING = {
   },
 } as const;
 
-/** Missing for the packages that nobody pays for. */
+/** Free packages have no entry. */
 export const LISTING_FEE_BY_TIER: Partial<Record<BadgeTier, number>> = {
   BASIC: PRICING.listing.basic.price,
   STANDARD: PRICING.listing.standard.price,
   PREMIUM: PRICING.listing.premium.price,
 };
 
-/** What a business pays once to be verified. */
+/** A one-off fee in pounds. */
 export const DEALER_VERIFICATION_FEE = 1;
 
-/** The platform's share of what a customer pays for a delivery, a recovery or an inspection. */
+/** The platform's share of what a customer pays for a delivery, recovery or inspection. */
 export const SERVICE_FEE_PERCENT = 9;

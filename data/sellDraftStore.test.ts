@@ -23,15 +23,15 @@ test.each([
   ['a'.repeat(129), null],
   ['a.b', null],
   ['', null],
-])('the draft of "%s" is kept under %s', async (user, key) => {
+])('the storage key for the user id "%s" is %s', async (user, key) => {
   expect(nativeSellerDraftKey(user)).toBe(key);
   expect(await bind(user)).toBe(key !== null);
 });
 
-test('each seller finds their own draft, and nobody else’s', async () => {
+test('loads each user’s own draft', async () => {
   await bind('anna');
   updateDraft({ make: 'BMW', lastStep: 3 });
-  // As every sign-out does.
+  // Signing out calls this.
   await clearSessionStores();
   expect(getDraft()).toEqual(EMPTY_SELL_DRAFT);
 
@@ -47,7 +47,7 @@ test('each seller finds their own draft, and nobody else’s', async () => {
 });
 
 test.each(['{"make":', 'null', '7', '[]'])(
-  'a seller whose stored draft is %s starts afresh',
+  'starts with an empty draft if the stored text is %s',
   async (text) => {
     await storage.setItem('vlo-sell-wizard-v2:flo', text);
     expect(await bind('flo')).toBe(true);
@@ -57,7 +57,7 @@ test.each(['{"make":', 'null', '7', '[]'])(
   },
 );
 
-test('what another tab has stored meanwhile is found', async () => {
+test('loads changes that another browser tab has stored', async () => {
   await bind('gus');
   updateDraft({ make: 'Audi' });
   await storage.setItem('vlo-sell-wizard-v2:gus', '{"make":"Seat"}');
@@ -65,7 +65,7 @@ test('what another tab has stored meanwhile is found', async () => {
   expect(getDraft()).toEqual({ make: 'Seat' });
 });
 
-test('a draft that can’t be read isn’t written over', async () => {
+test('doesn’t overwrite a draft that could not be read', async () => {
   await bind('dan');
   updateDraft({ make: 'Audi' });
   await detachSellWizardDraft();
@@ -75,7 +75,7 @@ test('a draft that can’t be read isn’t written over', async () => {
   expect(await readStoredDraft('dan')).toMatchObject({ make: 'Audi' });
 });
 
-test('a sign-out during a bind comes after it', async () => {
+test('detaches the draft if the user signs out while it loads', async () => {
   await Promise.all([bind('eve'), detachSellWizardDraft()]);
   updateDraft({ make: 'Opel' });
   expect((await readStoredDraft('eve'))?.make).toBeUndefined();

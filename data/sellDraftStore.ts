@@ -3,7 +3,10 @@ import { createQueue } from '@/core/queue';
 import { registerSessionStore } from '@/core/session/sessionCleanup';
 import { storage } from '@/platform/storage';
 
-/** An unfinished listing as it is stored. The sell wizard knows what stands in it, and in those of older versions. */
+/**
+ * An unfinished listing in device storage. Drafts of older app versions have other fields, which
+ * `restoreDraft` converts.
+ */
 export type SellWizardDraft = Readonly<Record<string, unknown>>;
 
 export const EMPTY_SELL_DRAFT: SellWizardDraft = {};
@@ -14,12 +17,11 @@ interface SellWizardStore {
   clearDraft(): void;
 }
 
-/** Takes what is typed while the store belongs to nobody. Never read. */
+/** Receives the changes while no user's draft is loaded. Never read. */
 const UNBOUND_KEY = 'vlo-sell-wizard-unbound';
-/** From before drafts had owners. */
+/** Older app versions stored drafts here, without a user id. */
 const OWNERLESS_KEY = 'vlo-sell-wizard-draft';
 
-/** A text that holds no record has nothing to lose, and is written over. */
 function parseDraft(text: string | null): SellWizardDraft {
   try {
     return { ...JSON.parse(text ?? '{}') };
@@ -36,7 +38,7 @@ export const useSellWizardStore = create<SellWizardStore>()((set) => ({
 
 let currentKey = UNBOUND_KEY;
 let boundUserId: string | null = null;
-/** Changes of owner run one after another, so that no draft is written under another user's key. */
+/** Loading and detaching run one at a time, so that no draft is saved under another user's key. */
 const transitions = createQueue();
 
 useSellWizardStore.subscribe(({ draft }) => {
@@ -45,7 +47,7 @@ useSellWizardStore.subscribe(({ draft }) => {
     .catch((error) => console.warn('The sell draft could not be saved:', error));
 });
 
-/** Where a user's draft is kept; null for an id that can't be part of a key. */
+/** Returns the storage key of a user's draft, or `null` for a malformed user id. */
 export const nativeSellerDraftKey = (userId: string): string | null =>
   /^[\w-]{1,128}$/.test(userId) ? `vlo-sell-wizard-v2:${userId}` : null;
 
@@ -56,13 +58,14 @@ async function unbind() {
   await storage.removeItem(OWNERLESS_KEY).catch(() => {});
 }
 
-/** Gives the store to a user, with the draft they left. Tells whether it's theirs now. */
+/** Loads a user's draft from device storage. Returns whether the store now holds this user's draft. */
 export async function loadSellWizardDraftForUser(userId: string): Promise<boolean> {
   const key = nativeSellerDraftKey(userId);
   if (!key) return false;
   await transitions.run(async () => {
     if (boundUserId !== userId) await unbind();
-    // Only a draft that has been read may be written over, and another tab may have written it since.
+    // Change `currentKey` only after reading has succeeded, or the unread draft would be overwritten. Read
+    // the draft even if it is already loaded: another browser tab may have changed it.
     const draft = parseDraft(await storage.getItem(key));
     currentKey = key;
     boundUserId = userId;
@@ -71,7 +74,7 @@ export async function loadSellWizardDraftForUser(userId: string): Promise<boolea
   return boundUserId === userId;
 }
 
-/** Takes the store from its user, whose draft stays stored. */
+/** Empties the store. The user's draft stays in device storage. */
 export const detachSellWizardDraft = (): Promise<void> => transitions.run(unbind);
 
 registerSessionStore(detachSellWizardDraft);

@@ -9,7 +9,7 @@ import { connectSocket } from './socket';
 let devServer: DevServer;
 const disconnectFunctions: (() => void)[] = [];
 
-/** Opens a channel, and gives it once it is connected. */
+/** Resolves once the socket is connected. */
 const connect = (name: '/chat' | '/notifications') =>
   new Promise<Socket>((resolve) => {
     const addListeners = (socket: Socket) => void socket.once('connect', () => resolve(socket));
@@ -29,7 +29,7 @@ afterEach(() => {
 });
 afterAll(() => devServer.close());
 
-test('a second channel on the open line hears everything once', async () => {
+test('receives each event once if two namespaces share a connection', async () => {
   await connect('/chat');
   const notifications = await connect('/notifications');
   const received = jest.fn();
@@ -43,7 +43,7 @@ test('a second channel on the open line hears everything once', async () => {
 });
 
 test.each(['the network returns', 'a minute has passed'])(
-  'a client that gave up tries again when %s',
+  'a socket that has stopped retrying connects again when %s',
   async (trigger) => {
     const addConnectivityListener = jest.mocked(NetInfo.addEventListener);
     const intervals = jest.spyOn(globalThis, 'setInterval');
@@ -64,7 +64,7 @@ test.each(['the network returns', 'a minute has passed'])(
   },
 );
 
-test('without a network the socket is down at once, and with it back', async () => {
+test('disconnects at once when the device is offline, and reconnects when it is online', async () => {
   const addConnectivityListener = jest.mocked(NetInfo.addEventListener);
   const socket = await connect('/chat');
   const [reportConnectivity] = addConnectivityListener.mock.lastCall ?? [];

@@ -6,17 +6,17 @@ import { settings } from '@/core/settings';
 type SocketNamespace = '/chat' | '/notifications' | '/auctions';
 
 const RECONNECT_INTERVAL = 60_000;
-/** How the client tries again. Sockets with the same options share a connection. */
+/** `socket.io-client` opens one connection for `/chat` and `/notifications`, so give both the same options. */
 const reconnectOptions = {
   '/chat': { reconnectionAttempts: 5 },
   '/notifications': { reconnectionAttempts: 5 },
-  // In an auction every second may count.
+  // Live bids have their own connection, and retry without a limit.
   '/auctions': { forceNew: true, reconnectionDelayMax: 10_000, timeout: 10_000 },
 };
 
 /**
- * Connects a socket again that the client has left for good: after its last attempt in vain, or when the server has
- * turned it away. Without a network it rests, and comes back at once with it. Returns how to stop.
+ * Reconnects a socket after `socket.io-client` has stopped retrying, or after the server has rejected or closed the
+ * connection. Disconnects it while the device is offline. Returns a function that stops this.
  */
 function keepConnected(socket: Socket): () => void {
   let hasGivenUp = false;
@@ -26,14 +26,15 @@ function keepConnected(socket: Socket): () => void {
   socket.io.on('open', () => {
     hasGivenUp = false;
   });
-  // While the client is still at it, another call would connect twice, and everything would arrive twice.
+  // While the socket is still connecting, another `connect()` could join the namespace twice, and every event would
+  // arrive twice.
   const reconnect = () => {
     if (hasGivenUp || !socket.active) socket.connect();
   };
   const timer = setInterval(reconnect, RECONNECT_INTERVAL);
   const stopWatching = subscribeToConnectivity((online) => {
     if (online) reconnect();
-    // By itself, a connection takes most of a minute to notice that nothing comes through any more.
+    // By default, socket.io takes up to 45 seconds to notice a lost connection.
     else socket.disconnect();
   });
   return () => {
@@ -43,8 +44,8 @@ function keepConnected(socket: Socket): () => void {
 }
 
 /**
- * Connects the signed-in user to a socket of the marketplace. `addListeners` gets the connection before it opens.
- * Returns how to close it, also while it is still being made.
+ * Connects the signed-in user to a namespace of the API. `addListeners` is called before the socket connects. Returns a
+ * function that closes the socket, even while it is still connecting.
  */
 export function connectSocket(name: SocketNamespace, addListeners: (socket: Socket) => void): () => void {
   let isActive = true;
@@ -57,11 +58,11 @@ export function connectSocket(name: SocketNamespace, addListeners: (socket: Sock
       console.warn('No token available for WebSocket connection');
       return;
     }
-    // Read only now: guests don't need it, and nobody needs it for the first screen.
+    // Load the library only now, since guests and the first screen don't need it.
     const { io } = await import('socket.io-client');
     if (!isActive) return;
     const socket = io(settings.API_BASE_URL + name, {
-      // Asked before every attempt: by the next one the token may have been renewed.
+      // Called before each attempt, since the token may have been refreshed.
       auth: async (send) => {
         const newToken = await getAccessToken();
         send(newToken ? { token: newToken } : {});
@@ -79,7 +80,7 @@ export function connectSocket(name: SocketNamespace, addListeners: (socket: Sock
   }
 
   function start() {
-    // Without a network the client's own file can't come either.
+    // A browser can't load `socket.io-client` while it's offline.
     open().catch(() => {
       const timer = setTimeout(start, RECONNECT_INTERVAL);
       close = () => clearTimeout(timer);

@@ -3,7 +3,7 @@ import type { DevServer } from '@/dev-server/devServer';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as uploads from './uploads';
 
-/** A photo that is so heavy at full quality, and lighter in proportion to it. */
+/** Each photo's size in bytes at full quality. A lower quality reduces it proportionally. */
 const mockWeights: Record<string, number> = {};
 const mockQualities: number[] = [];
 
@@ -40,18 +40,18 @@ beforeAll(async () => {
 afterAll(() => devServer.close());
 
 test.each([
-  ['a light one', 900_000, [0.85]],
-  ['one just at the limit', 1_258_291 / 0.7, [0.85, 0.7]],
-  ['a heavy one', 4_000_000, [0.85, 0.7, 0.55, 0.4, 0.3]],
-  ['one that stays heavy', 10_000_000, [0.85, 0.7, 0.55, 0.4, 0.3, 0.2, 0.1]],
-])('makes a photo lighter until it may be sent: %s', async (_photo, weight, qualities) => {
+  ['a small photo', 900_000, [0.85]],
+  ['a photo just at the limit', 1_258_291 / 0.7, [0.85, 0.7]],
+  ['a large photo', 4_000_000, [0.85, 0.7, 0.55, 0.4, 0.3]],
+  ['a very large photo', 10_000_000, [0.85, 0.7, 0.55, 0.4, 0.3, 0.2, 0.1]],
+])('lowers the quality until the file is small enough: %s', async (_photo, weight, qualities) => {
   mockQualities.length = 0;
   mockWeights.photo = weight;
   expect(await uploads.convertAndCompress('photo')).toBe(`photo@${qualities.at(-1)}`);
   expect(mockQualities).toEqual(qualities);
 });
 
-test('a photo is stored once under its name, and removed by its address', async () => {
+test('stores a photo without overwriting another, and deletes it by its URL', async () => {
   const path = `${userId}/exterior/front left.jpg`;
   const url = await uploads.uploadToStorage('photo', 'listings', path);
   const stored = await fetch(url);
@@ -62,7 +62,7 @@ test('a photo is stored once under its name, and removed by its address', async 
 });
 
 test.each(['a//b.jpg', 'a/./b.jpg', 'a/../b.jpg', '/b.jpg', 'a/', ''])(
-  'no file goes to "%s"',
+  'rejects the path "%s"',
   async (path) => {
     await expect(uploads.uploadToStorage('photo', 'listings', path)).rejects.toThrow(/under that name/);
     await expect(uploads.uploadToSignedStorage('photo', 'chat', path, 'token')).rejects.toThrow(
@@ -72,13 +72,13 @@ test.each(['a//b.jpg', 'a/./b.jpg', 'a/../b.jpg', '/b.jpg', 'a/', ''])(
 );
 
 test.each([
-  ['another address', 'https://elsewhere.test/photo.jpg', /not a valid Velostra storage URL/],
-  ['a way out of the folder', 'ME/vehicle/../../other/vehicle/a.jpg', /not a valid Velostra storage URL/],
-  ['a hidden way out', 'ME/vehicle/%2E%2E/a.jpg', /not a valid Velostra storage URL/],
-  ['a broken escape', 'ME/vehicle/%zz.jpg', /not a valid Velostra storage URL/],
-  ['a photo of somebody else', 'other/vehicle/a.jpg', /Only your own vehicle photos/],
+  ['a URL of another site', 'https://elsewhere.test/photo.jpg', /not a valid Velostra storage URL/],
+  ['a path with ".."', 'ME/vehicle/../../other/vehicle/a.jpg', /not a valid Velostra storage URL/],
+  ['a path with an encoded ".."', 'ME/vehicle/%2E%2E/a.jpg', /not a valid Velostra storage URL/],
+  ['a URL with malformed encoding', 'ME/vehicle/%zz.jpg', /not a valid Velostra storage URL/],
+  ['another user’s photo', 'other/vehicle/a.jpg', /Only your own vehicle photos/],
   ['a profile photo', 'ME/profile/a.jpg', /Only your own vehicle photos/],
-])('removes nothing at %s', async (_what, path, message) => {
+])('refuses to delete %s', async (_what, path, message) => {
   const base = `${devServer.origin}/hosted/storage/v1/object/public/listings/`;
   const url = path.startsWith('https') ? path : base + path.replace('ME', userId);
   await expect(uploads.deletePublicStorageObject(url)).rejects.toThrow(message);
@@ -88,18 +88,18 @@ const MB = 1024 * 1024;
 const policy = { uri: 'file:///policy.pdf', name: 'policy.pdf', type: 'application/pdf', size: 10 * MB };
 
 test.each([
-  ['one of the largest size', policy, null],
-  ['one of which nothing is known', { ...policy, type: '', size: undefined }, null],
-  ['a larger one', { ...policy, size: 10 * MB + 1 }, 'Choose a file no larger than 10 MB.'],
-  ['a film', { ...policy, type: 'video/mp4' }, 'Choose a PDF, JPEG, PNG or WebP file.'],
-  ['none after all', undefined, null],
-])('a document is chosen: %s', async (_which, picked, error) => {
+  ['the maximum size', policy, null],
+  ['unknown type and size', { ...policy, type: '', size: undefined }, null],
+  ['too large', { ...policy, size: 10 * MB + 1 }, 'Choose a file no larger than 10 MB.'],
+  ['a video', { ...policy, type: 'video/mp4' }, 'Choose a PDF, JPEG, PNG or WebP file.'],
+  ['nothing chosen', undefined, null],
+])('validates the chosen document: %s', async (_which, picked, error) => {
   mockPicked = picked;
   if (error) await expect(uploads.pickValidDocument()).rejects.toThrow(error);
   else expect(await uploads.pickValidDocument()).toBe(picked);
 });
 
-test('a large file may take longer, and one of unknown size as long as the largest', () => {
+test('allows more time for larger files, and the maximum for files of unknown size', () => {
   const { getUploadTimeout } = uploads;
   expect(getUploadTimeout([])).toBe(30_000);
   expect(getUploadTimeout([{}])).toBe(getUploadTimeout([policy]));

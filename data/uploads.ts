@@ -7,16 +7,16 @@ import { getFileSize, readFileBody } from '@/platform/localFile';
 import { openBucket } from './fileStorage';
 
 const MAX_PHOTO_BYTES = 1.2 * 1024 * 1024;
-/** The last three serve the rare photo that is still too heavy at 0.3: a coarse one is better than none. */
+/** The last three are for photos that are still too large at 0.3: a coarse photo is better than none. */
 const QUALITIES = [0.85, 0.7, 0.55, 0.4, 0.3, 0.2, 0.1, 0.05];
 const VEHICLE_PHOTO_FOLDERS = ['vehicle', 'exterior', 'interior', 'damage'];
 
-/** Makes a JPEG of a picked photo that is light enough to send, without making it smaller. Gives its address. */
+/** Converts a photo to a JPEG that is small enough to upload, at its full resolution. Returns the file's URI. */
 export async function convertAndCompress(uri: string): Promise<string> {
   const picture = await decodeImage(uri);
   let file = uri;
   try {
-    // Always from the picked photo: the copy of a copy is coarser, and yet heavier.
+    // Compress the original each time: a compressed copy would lose more quality and might even grow.
     for (const quality of QUALITIES) {
       file = await picture.saveJpeg(quality);
       if ((await getFileSize(file)) <= MAX_PHOTO_BYTES) break;
@@ -27,14 +27,14 @@ export async function convertAndCompress(uri: string): Promise<string> {
   return file;
 }
 
-/** Whether each part of a path names a place of its own, so that the file lies where the path says. */
+/** Rejects empty segments, `.` and `..`, which could lead to another file. */
 const isPlainPath = (path: string) => path.split('/').every((part) => !['', '.', '..'].includes(part));
 
 function checkPath(path: string) {
   if (!isPlainPath(path)) throw new Error('This file can’t be stored under that name.');
 }
 
-/** Puts a file into a public bucket, never in place of another. Gives its public address. */
+/** Uploads a file to a public bucket and returns its public URL. Fails if the path is taken. */
 export async function uploadToStorage(
   localUri: string,
   bucket: string,
@@ -52,7 +52,7 @@ export async function uploadToStorage(
   return files.getPublicUrl(data.path).data.publicUrl;
 }
 
-/** Puts a file into the place that the marketplace has reserved for it. */
+/** Uploads a file to the path for which the server has issued `token`. */
 export async function uploadToSignedStorage(
   localUri: string,
   bucket: string,
@@ -77,12 +77,12 @@ function pathInBucket(publicUrl: string, bucket: string): string {
     const path = decodeURIComponent(url.slice(start + marker.length));
     if (start >= 0 && isPlainPath(path)) return path;
   } catch {
-    // A broken escape: no address of the storage has one.
+    // `decodeURIComponent` throws if the URL's encoding is malformed.
   }
   throw new Error('This photo is not a valid Velostra storage URL.');
 }
 
-/** Removes one of the user's own vehicle photos. */
+/** Deletes a photo. Throws unless it is one of the current user's vehicle photos. */
 export async function deletePublicStorageObject(publicUrl: string, bucket = 'listings'): Promise<void> {
   const path = pathInBucket(publicUrl, bucket);
   const [owner, category = ''] = path.split('/');
@@ -100,7 +100,7 @@ const MB = 1024 * 1024;
 const MAX_DOCUMENT_BYTES = 10 * MB;
 const DOCUMENT_TYPES = ['application/pdf', 'image/jpeg', 'image/png', 'image/webp'];
 
-/** Refuses what can't be sent as it is. Some devices don't know a file's type or size. */
+/** Throws if the type or size isn't allowed. Some devices don't report them. */
 export function assertValidDocument(
   { type, size = 0 }: Pick<PickedDocument, 'type' | 'size'>,
   tooLargeMessage = 'Choose a file no larger than 10 MB.',
@@ -109,18 +109,18 @@ export function assertValidDocument(
   if (size > MAX_DOCUMENT_BYTES) throw new Error(tooLargeMessage);
 }
 
-/** Lets the person choose one PDF or picture of at most 10 MB. Gives nothing when they leave without choosing. */
+/** Lets the user choose a PDF or picture of at most 10 MB. Returns `undefined` if they cancel. */
 export async function pickValidDocument(tooLargeMessage?: string): Promise<PickedDocument | undefined> {
   const document = await pickDocument(DOCUMENT_TYPES);
-  // A browser lets people choose other files, too.
+  // Browsers also let users choose files of other types.
   if (document) assertValidDocument(document, tooLargeMessage);
   return document;
 }
 
-/** What a slow phone line takes for a megabyte. */
+/** For a slow mobile connection. */
 const MS_PER_MB = 8000;
 
-/** How long a request may take with these files. One whose size isn't known may be as large as any. */
+/** Files of unknown size count as `maxBytes`. */
 export const getUploadTimeout = (
   files: readonly { size?: number }[],
   maxBytes = MAX_DOCUMENT_BYTES,

@@ -12,7 +12,7 @@ afterEach(() => devServer.close());
 const [buyer, seller] = ['buyer@velostra.test', 'seller@velostra.test'];
 
 test.each(['/chat', '/notifications', '/auctions'] as const)(
-  '%s tells events to the people whom they concern',
+  '%s sends events only to the accounts that they are for',
   async (namespace) => {
     const buyerSocket = connectSocket(devServer, namespace, createAccessToken(devServer, buyer));
     const sellerSocket = connectSocket(devServer, namespace, createAccessToken(devServer, seller));
@@ -34,7 +34,7 @@ test.each(['/chat', '/notifications', '/auctions'] as const)(
   },
 );
 
-test('a live connection needs a session and ends with it', async () => {
+test('a socket needs a session, and closes when the session ends', async () => {
   const refused = await nextEvent(connectSocket(devServer, '/chat', 'not a token'), 'connect_error');
   expect(refused).toMatchObject({ message: expect.stringContaining('Sign in again') });
 
@@ -49,7 +49,7 @@ test('a live connection needs a session and ends with it', async () => {
   expect(await closed).toBe('io server disconnect');
 });
 
-test('a dropped live connection comes back by itself', async () => {
+test('a dropped socket reconnects', async () => {
   const socket = connectSocket(devServer, '/chat', createAccessToken(devServer, buyer));
   await nextEvent(socket, 'connect');
   const dropped = nextEvent(socket, 'disconnect');
@@ -58,7 +58,7 @@ test('a dropped live connection comes back by itself', async () => {
   await nextEvent(socket, 'connect');
 });
 
-test('troubles come and go as asked', async () => {
+test('simulates failed requests, no connection and slow responses', async () => {
   const call = createApiClient(devServer);
   const setFaults = (body: object) => call('/dev/faults', { body });
   await setFaults({ failPaths: '^GET /health', status: 503 });
@@ -72,7 +72,7 @@ test('troubles come and go as asked', async () => {
   expect((await setFaults({ failPaths: '(' })).status).toBe(400);
 });
 
-test('a reset brings the sample data back and ends every session', async () => {
+test('a reset restores the sample data and ends all sessions', async () => {
   const call = createApiClient(devServer, 'buyer@velostra.test');
   await call('/users/me', { method: 'PATCH', body: { firstName: 'Changed' } });
   await createApiClient(devServer)('/dev/reset', { body: {} });
@@ -82,7 +82,7 @@ test('a reset brings the sample data back and ends every session', async () => {
   );
 });
 
-test('addresses are those by which the caller came; only pages of this network may read', async () => {
+test('links have the origin of the request, and CORS only allows local pages', async () => {
   const byNumber = devServer.origin.replace('localhost', '127.0.0.1');
   await createApiClient(devServer)('/auth/send-verification', {
     body: { email: 'unconfirmed@velostra.test' },
@@ -103,7 +103,7 @@ test('addresses are those by which the caller came; only pages of this network m
   expect(Date.parse(headers.get('date') ?? '')).toBeGreaterThan(Date.now() - 5000);
 });
 
-test('every route answers everybody, also about people who have left', async () => {
+test('no route fails with 500, for guests or signed-in users, even after an account was closed', async () => {
   finishPaidWork(devServer);
   await createApiClient(devServer, 'dealer@velostra.test')('/users/me', {
     method: 'DELETE',

@@ -10,11 +10,11 @@ import { routers } from './routers';
 import { seedSample } from './sample';
 
 type Options = {
-  /** 0 takes any free port. */
+  /** 0 picks a free port. */
   port?: number;
-  /** Print nothing about refused requests. */
+  /** Don't log failed requests. */
   quiet?: boolean;
-  /** Let phones on this network in, too. */
+  /** Accept connections from phones in the local network. */
   lan?: boolean;
 };
 

@@ -58,10 +58,7 @@ import { vehicleLookup } from './vehicleRegister/routes';
 import { warranties } from './warranties/routes';
 import { watchlist } from './watchlist/routes';
 
-/**
- * Every part of the marketplace. A new one needs its routes in the folder of its subject and a line here. What other
- * subjects work with, too, stands in records.ts, and what there is at the start in sample.ts.
- */
+/** Add the router of a new subject here, and its sample data to `seedSample`. */
 export const routers: Router[] = [
   development,
   signInService,

@@ -26,7 +26,7 @@ import { seedRegister } from './vehicleRegister/sample';
 import { seedWarranties } from './warranties/sample';
 import { seedWatchlist } from './watchlist/sample';
 
-/** What there is at the start. Each subject's samples come after those that they tell of. */
+/** The order matters: sample data refer to records that were created before them. */
 export function seedSample(state: ServerState): void {
   seedAccounts(state);
   seedDealerships(state);
@@ -53,6 +53,6 @@ export function seedSample(state: ServerState): void {
   seedInsuranceRequests(state);
   seedDealerStock(state);
   seedLeads(state);
-  // The last, as people are told of everything above.
+  // Must be the last: creates notifications about the records above.
   seedNotifications(state);
 }

@@ -8,17 +8,16 @@ type RequestOptions = { method?: string; body?: unknown; headers?: Record<string
 
 function loginOf({ state }: DevServer, email: string): Login {
   const login = loginByEmail(state, email);
-  if (!login) throw new Error(`Nobody has the address ${email}`);
+  if (!login) throw new Error(`No login has the email address ${email}`);
   return login;
 }
 
 export const accountIdOf = (devServer: DevServer, email: string): string => loginOf(devServer, email).id;
 
-/** Signs one of the people in. */
 export const createAccessToken = (devServer: DevServer, email: string): string =>
   startSession(devServer.state, loginOf(devServer, email)).access_token;
 
-/** Calls the REST API in tests as one of the people, or as a guest. */
+/** Sends requests to the REST API as this user, or as a guest if there is no email address. */
 export function createApiClient(devServer: DevServer, email?: string) {
   const token = email && createAccessToken(devServer, email);
   return async (
@@ -40,7 +39,6 @@ export function createApiClient(devServer: DevServer, email?: string) {
   };
 }
 
-/** Presses one of the buttons of a checkout page. */
 export const submitCheckout = (page: string, outcome: 'paid' | 'declined' | 'cancelled') =>
   fetch(page, {
     method: 'POST',
@@ -48,7 +46,7 @@ export const submitCheckout = (page: string, outcome: 'paid' | 'declined' | 'can
     body: `outcome=${outcome}`,
   });
 
-/** Brings to its end all that people have paid for, so that each of them may close their account. */
+/** Finishes all sales and paid services, because these could prevent users from closing their accounts. */
 export function finishPaidWork({ state }: DevServer): void {
   for (const sale of salesIn(state).values()) sale.collectedAt ??= now();
   for (const job of getUpToDateJobs(state).values())

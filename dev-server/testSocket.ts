@@ -7,7 +7,7 @@ afterEach(() => {
   for (const socket of sockets.splice(0)) socket.close();
 });
 
-/** A live connection with this access token. It ends with the test. */
+/** The socket closes when the test ends. */
 export function connectSocket({ origin }: DevServer, namespace: SocketNamespace, token: string): Socket {
   const socket = io(`${origin}${namespace}`, {
     transports: ['websocket'],
@@ -19,6 +19,5 @@ export function connectSocket({ origin }: DevServer, namespace: SocketNamespace,
   return socket;
 }
 
-/** What comes with the next event of this name. */
 export const nextEvent = <T = unknown>(socket: Socket, event: string) =>
   new Promise<T>((resolve) => void socket.once(event, resolve));

@@ -4,7 +4,7 @@ import { accountIdOf } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
-/** The private seller's auction, without bids and with three minutes left. */
+/** Removes the bids of the private seller's auction, and lets it end in three minutes. */
 function prepareEndingAuction(devServer: DevServer): Auction {
   const { state } = devServer;
   const sellerId = accountIdOf(devServer, 'seller@velostra.test');
@@ -40,7 +40,6 @@ async function enterBid(dealer: Visitor, amount: string) {
   await expect(dealer.control('Confirm Bid')).toBeVisible();
 }
 
-/** The bids on the page, in pounds. */
 async function getVisibleBids({ page }: Visitor): Promise<number[]> {
   const rows = await page.getByRole('listitem').allInnerTexts();
   return rows.map((row) => Number(/£([\d,]+)/.exec(row)?.[1]?.replaceAll(',', '')));

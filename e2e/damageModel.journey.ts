@@ -54,7 +54,7 @@ async function showModel(page: Page, model: string, zones: Zone[]) {
   return { received, call, waitForMessage };
 }
 
-// Without a graphics card, drawing takes most of the time: the fewer pixels, the faster.
+// Without a graphics card, drawing takes most of the time, so use fewer pixels.
 test.use({ deviceScaleFactor: 0.25 });
 
 for (const model of ['sedan', 'hatchback', 'suv']) {

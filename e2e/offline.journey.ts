@@ -12,7 +12,7 @@ test('a banner shows while the device has no connection, and the page under it s
   open,
 }) => {
   const guest = await open();
-  // The banner renders after the page. It is ready once a menu opens.
+  // Load the code of the menus while there is a connection.
   await guest.press('Open navigation menu');
   await guest.press('Close menu');
   await guest.context.setOffline(true);

@@ -65,7 +65,7 @@ async function approveListing(administrator: Visitor, title: string, seller: Vis
   await administrator.sees('Listing approved and is now live.');
 }
 
-// Without a graphics card, drawing the 3D model of the car takes most of the time: the fewer pixels, the faster.
+// Without a graphics card, drawing the 3D model of the car takes most of the time, so use fewer pixels.
 const pixelRatio = 0.25;
 
 test('a seller lists a car, and once it is approved, a buyer finds it', async ({ devServer, open }) => {

@@ -31,7 +31,7 @@ export function AuthNavigator() {
       <Stack.Screen
         name="Onboarding"
         component={lazyScreen('account/OnboardingScreen', BackBarPage)}
-        // iOS asks the page, which stands on a dark photo. On Android this would stay for all that follow.
+        // For the dark photo behind the status bar. On Android, later screens would keep this style.
         options={Platform.OS === 'ios' ? { statusBarStyle: 'light' } : undefined}
       />
       <Stack.Screen name="Login" component={lazyScreen('account/LoginScreen', BackBarPage)} />

@@ -18,7 +18,10 @@ type ScreenIds = {
   ) => string | undefined;
 };
 
-/** By this, another job, auction or advert opens above the page on show. Pages without it take on what they are opened for. */
+/**
+ * The id of the record that a screen shows. Opening the current screen with another id adds a second one on top.
+ * Without an id, it only gets the new params.
+ */
 const screenIds: ScreenIds = {
   LiveAuctionDetailed: ({ listing }) => listing?.auctionId,
   CustomerServiceJobDetail: ({ jobId }) => jobId,
@@ -42,7 +45,6 @@ interface LayoutProps {
   children: ReactElement;
 }
 
-/** Laid around every screen. */
 const GuestAwareLayout = ({ route, children }: LayoutProps) => (
   <ScreenErrorBoundary route={route}>
     <GuestGate guest={MAIN_ROUTES[route.name].guest} routeName={route.name} routeParams={route.params}>
@@ -51,7 +53,7 @@ const GuestAwareLayout = ({ route, children }: LayoutProps) => (
   </ScreenErrorBoundary>
 );
 
-/** The marketplace: every screen outside the sign-in flow. */
+/** All screens except those for sign-in, email verification, onboarding and signing the partner agreement. */
 export function MainStackNavigator() {
   return (
     <Stack.Navigator

@@ -8,8 +8,8 @@ import { Ionicons } from '@/ui/icons';
 import { FontFamily, FontSize } from '@/ui/tokens';
 
 /**
- * Lies over the top of every screen while the marketplace can't be reached, or can't say whose account this is: they
- * would take themselves for signed out. Touches go through it.
+ * Covers the top of every screen while the server can't be reached. Also shown while a stored session can't be
+ * restored, because users would otherwise think that they are signed out.
  */
 export function OfflineBanner() {
   const { top } = useSafeAreaInsets();
@@ -30,7 +30,7 @@ export function OfflineBanner() {
 }
 
 const styles = StyleSheet.create({
-  // The tint lets through what lies beneath; without this ground two texts would stand on each other.
+  // Opaque, because the row's tint is transparent and would let the text of the screen through.
   banner: {
     position: 'absolute',
     top: 0,

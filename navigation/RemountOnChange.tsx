@@ -1,8 +1,8 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react';
 
 /**
- * Mounts its navigator anew, at its first screen, whenever `value` changes. A new React key alone won't do: a navigator
- * that mounts as another leaves takes over the other's state.
+ * Remounts a navigator at its first screen when `value` changes. Changing its React `key` isn't enough: a navigator
+ * that mounts while another unmounts takes over the other's state.
  */
 export function RemountOnChange({ value, children }: { value: string; children: ReactNode }) {
   const [current, setCurrent] = useState(value);

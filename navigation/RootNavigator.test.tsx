@@ -37,7 +37,7 @@ const mainRoutes = () => navigationRef.getRootState()?.routes[0]?.state?.routes.
 const currentRoute = () => navigationRef.getCurrentRoute()?.name;
 const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
 
-test('a guest is asked to sign in, and then sees the wanted screen with its params', async () => {
+test('a guest is asked to sign in, and then sees the requested screen with its params', async () => {
   openApp();
   await open('DealerPurchaseDetail', { saleId: 'sale-1' });
   screen.getByText('Sign in to continue');
@@ -56,7 +56,7 @@ test('a guest is asked to sign in, and then sees the wanted screen with its para
   screen.getByText('Dealer Account Required');
 });
 
-test('a guest who signs in from a tab comes back to it', async () => {
+test('a guest who signs in from a tab returns to it', async () => {
   openApp();
   await open('Tabs', { screen: 'Saved' });
   screen.getByText('Sign in to see your saved cars');
@@ -74,14 +74,14 @@ test('a guest who signs in from a tab comes back to it', async () => {
 test.each<[RouteTarget['name'], string]>([
   ['DealerTeam', 'Dealer Account Required'],
   ['AdminAccounts', 'Admin access required'],
-])('a buyer who opens %s is told why it stays closed', async (name, title) => {
+])('a buyer who opens %s sees why access is denied', async (name, title) => {
   openApp();
   await signIn('buyer');
   await open(name);
   screen.getByText(title);
 });
 
-test('signing out leads to the first screen, a rejected session stays where it was', async () => {
+test('signing out opens the first screen, but a rejected session keeps the current one', async () => {
   openApp();
   await signIn('buyer');
   await open('Settings');
@@ -95,7 +95,7 @@ test('signing out leads to the first screen, a rejected session stays where it w
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
-test('another job opens above those that are open, which stay where they are', async () => {
+test('a service job opens on top of other open jobs', async () => {
   openApp();
   await signIn('buyer');
   for (const jobId of ['one', 'two', 'two', 'one']) await open('CustomerServiceJobDetail', { jobId });
@@ -103,7 +103,7 @@ test('another job opens above those that are open, which stay where they are', a
   expect(pages?.map(({ params }) => params)).toEqual([{ jobId: 'one' }, { jobId: 'two' }, { jobId: 'one' }]);
 });
 
-test('a browser’s Back button doesn’t bring back a form that has left from beneath another page', async () => {
+test('the browser’s Back button doesn’t restore a form that was replaced below another screen', async () => {
   openApp();
   await signIn('buyer');
   await open('CreateServiceJob');
@@ -122,7 +122,7 @@ test('a browser’s Back button doesn’t bring back a form that has left from b
   expect(mainRoutes()).toEqual(['Tabs', 'CustomerServiceJobs']);
 });
 
-test('a browser’s Back button brings back no page of whoever was signed in before', async () => {
+test('the browser’s Back button doesn’t restore the previous user’s screens', async () => {
   openApp();
   await signIn('buyer');
   await open('Warranty');
@@ -133,7 +133,7 @@ test('a browser’s Back button brings back no page of whoever was signed in bef
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
-test('a page that was opened before signing in gives way to the tabs when a browser goes back to it', async () => {
+test('going back in the browser to a screen from before the sign-in opens the tabs', async () => {
   openApp();
   await open('Pricing');
   const guestState = navigationRef.getRootState();
@@ -141,16 +141,16 @@ test('a page that was opened before signing in gives way to the tabs when a brow
   await open('Messages');
   const messagesState = navigationRef.getRootState();
   await signIn('buyer');
-  // A slow browser may tell only now that the page on show is there.
+  // A slow browser may report only now that the current screen has opened.
   await act(async () => navigationRef.resetRoot(messagesState));
   expect(mainRoutes()).toEqual(['Tabs', 'Pricing', 'About', 'Messages']);
-  // Another page on the same route isn't the one that the browser goes back to.
+  // This second Pricing screen isn't the one in the browser's history.
   await open('Pricing');
   await act(async () => navigationRef.resetRoot(guestState));
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
-test('what a browser has forgotten with a reload, its Back button replaces by the tabs', async () => {
+test('the browser’s Back button opens the tabs if a reload has cleared the navigation state', async () => {
   openApp();
   await signIn('buyer');
   await open('Messages');
@@ -159,11 +159,11 @@ test('what a browser has forgotten with a reload, its Back button replaces by th
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
-test('whoever is taken off a dealership’s team sees none of its pages any more', async () => {
+test('a dealership’s screens close when the user is removed from its team', async () => {
   openApp();
   await signIn('staff');
   await act(() => getDealerAccess());
-  // Whoever has joined a team may keep the account type that they had.
+  // Staff may keep the account role that they had before they joined.
   act(() => useAuthStore.setState({ accountRole: 'buyer' }));
   await open('GuestEnquiries');
   const owner = createApiClient(devServer, 'dealer@velostra.test');
@@ -175,7 +175,7 @@ test('whoever is taken off a dealership’s team sees none of its pages any more
   devServer.reset();
 });
 
-test('one stray refusal shows no dealer out', async () => {
+test('a 404 for a dealer’s permissions doesn’t close the open screens', async () => {
   openApp();
   await signIn('dealer');
   await act(() => getDealerAccess());
@@ -191,7 +191,7 @@ test('one stray refusal shows no dealer out', async () => {
   expect(mainRoutes()).toEqual(['Tabs', 'ReportProblem']);
 });
 
-test('whoever signs in after a rejected session finds none of its pages', async () => {
+test('another user who signs in after a rejected session doesn’t see its screens', async () => {
   openApp();
   await signIn('buyer');
   await open('Warranty');
@@ -203,7 +203,7 @@ test('whoever signs in after a rejected session finds none of its pages', async 
   expect(useAuthStore.getState().postLoginRedirect).toBeNull();
 });
 
-test('a partner whose agreement can’t be confirmed waits at it, and others pass without seeing it', async () => {
+test('the partner agreement is shown if its status can’t be loaded, but not while it is loading', async () => {
   openApp();
   devServer.faults.set({ failPaths: '/legal/partner-agreement/status' });
   await signIn('dealer');
@@ -224,7 +224,7 @@ test('a partner whose agreement can’t be confirmed waits at it, and others pas
   expect(currentRoute()).toBe('DealerHome');
 });
 
-test('a reset link shows its form to anybody, with the marketplace beneath the sign-in form after it', async () => {
+test('a password reset link opens its form for guests and signed-in users, and “Back to sign in” adds Main below', async () => {
   openApp();
   await act(async () => navigationRef.navigate('Auth', { screen: 'ForgotPassword' }));
   await act(async () => useAuthStore.setState({ isRecovering: true }));
@@ -242,7 +242,7 @@ test('a reset link shows its form to anybody, with the marketplace beneath the s
   expect(currentRoute()).toBe('ResetPassword');
 });
 
-test('the intro gives way to the marketplace', async () => {
+test('completing the intro opens Home', async () => {
   useAuthStore.setState({ hasSeenIntro: false });
   openApp();
   expect(currentRoute()).toBe('Onboarding');
@@ -250,4 +250,19 @@ test('the intro gives way to the marketplace', async () => {
   await act(() => useAuthStore.getState().completeIntro());
   await waitFor(() => expect(currentRoute()).toBe('Home'));
   expect(rootRoutes()).toEqual(['Main']);
+});
+
+test('a screen outside the main stack that fails to render leaves a way to try again', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  const renderScreen = jest
+    .spyOn(require('@/features/account/VerifyEmailScreen'), 'VerifyEmailScreen')
+    .mockImplementation(() => {
+      throw new Error('The screen has failed.');
+    });
+  openApp();
+  act(() => useAuthStore.setState({ pendingEmailVerification: true }));
+  await screen.findByText('This page can’t be shown');
+  renderScreen.mockImplementation(() => null);
+  await press('Try again');
+  expect(screen.queryByText('This page can’t be shown')).toBeNull();
 });

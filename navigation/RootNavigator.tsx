@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
 import { BackBarPage } from '@/navigation/layouts/BackBarPage';
+import { ScreenErrorBoundary } from '@/navigation/layouts/ScreenErrorBoundary';
 import { useOpenPendingLink } from '@/navigation/links/useOpenPendingLink';
 import { Colors } from '@/ui/colors';
 import { AuthNavigator } from './AuthNavigator';
@@ -29,7 +30,7 @@ const PartnerAgreement = lazyScreen<{ onAccepted: () => void }>(
   BackBarPage,
 );
 
-/** Counts the reset links opened, so that each starts the sign-in stack anew. */
+/** Counts password reset links. Each one resets the sign-in stack by a new `navigationKey`. */
 function useRecoveryCount(isRecovering: boolean): number {
   const [previous, setPrevious] = useState({ isRecovering, count: 0 });
   if (previous.isRecovering !== isRecovering) {
@@ -38,7 +39,9 @@ function useRecoveryCount(isRecovering: boolean): number {
   return previous.count;
 }
 
-/** Decides which part of the app exists for this person: sign-in, a gate, or the marketplace. */
+/**
+ * Shows sign-in, email verification, onboarding, the partner agreement or the main stack, depending on the session.
+ */
 export function RootNavigator() {
   const session = useAuthStore(
     useShallow((state) => ({
@@ -65,6 +68,11 @@ export function RootNavigator() {
     <RemountOnChange value={getRootKey(session)}>
       <Stack.Navigator
         UNSTABLE_router={rootRouter}
+        screenLayout={({ route, children }) => (
+          <ScreenErrorBoundary isOutsideMainStack route={route}>
+            {children}
+          </ScreenErrorBoundary>
+        )}
         screenOptions={{
           headerShown: false,
           animation: 'fade',
@@ -87,7 +95,7 @@ export function RootNavigator() {
         {screens.includes('PartnerAgreement') && (
           <Stack.Screen name="PartnerAgreement">
             {() => {
-              // Most partners signed long ago, and are let in without a word about it.
+              // While the status is loading, don't show the agreement: most partners have already signed it.
               if (hasAgreed === undefined) {
                 const { SplashScreen } = require('./SplashScreen') as typeof import('./SplashScreen');
                 return <SplashScreen skipLogoAnimation />;

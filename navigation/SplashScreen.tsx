@@ -8,15 +8,17 @@ import { Colors, themeStatusBarExpoStyle } from '@/ui/colors';
 import { Logo } from '@/ui/Logo';
 import { FontFamily, FontSize } from '@/ui/tokens';
 
-/** A start that takes longer than this owes the person a word. */
 const SLOW_START_MS = 5_000;
 
 interface SplashScreenProps {
-  /** Follows another one, so that the logo is there already. */
+  /** For a splash screen that follows another one. */
   skipLogoAnimation?: boolean;
 }
 
-/** Shown from the first frame until the fonts are loaded and it's known who is signed in, and what they may enter. */
+/**
+ * On phones, shown at startup until the fonts, the session and the first screen have loaded. Also shown while the
+ * status of the partner agreement is loading.
+ */
 export function SplashScreen({ skipLogoAnimation = false }: SplashScreenProps) {
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
@@ -48,7 +50,7 @@ export function SplashScreen({ skipLogoAnimation = false }: SplashScreenProps) {
 
 const glowSize = Dimensions.get('window').width * 0.7;
 
-// Animations by rule run beside the script, which is busy loading the app meanwhile.
+// CSS animations keep running while the JavaScript thread is busy loading the app.
 const glowAnimation = {
   opacity: 0.04,
   animationName: { from: { opacity: 0.04 }, to: { opacity: 0.12 } },

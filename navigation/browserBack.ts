@@ -5,10 +5,10 @@ type AnyState = NavigationState | PartialState<NavigationState>;
 const findMainRoute = (state: AnyState | undefined) => state?.routes.find(({ name }) => name === 'Main');
 
 /**
- * A browser remembers the pages as they lay when each was opened. Its Back button would bring back one that has left
- * from beneath another since, such as a form that was sent: so it takes the uppermost page away, and nothing else. And
- * it would bring back the pages of whoever was signed in before: so it leads to the tabs, as it does after a reload, when
- * all is forgotten.
+ * React Navigation keeps the navigation state of each entry in the browser's history, and restores it with a `RESET`
+ * action when the user goes back. This would reopen screens that have since been removed from below the current one,
+ * such as a submitted form. In that case, this router only closes the current screen. If the state belongs to another
+ * session, or was lost in a reload, it opens the tabs.
  */
 export const withBrowserBack = <State extends NavigationState, Action extends NavigationAction>(
   router: Router<State, Action>,
@@ -17,11 +17,11 @@ export const withBrowserBack = <State extends NavigationState, Action extends Na
     const main = findMainRoute(state);
     if (action.type !== 'RESET' || !main) return router.getStateForAction(state, action, options);
     const restoredMain = findMainRoute(action.payload as AnyState | undefined);
-    // After a fresh start, nothing is known of it yet.
+    // React Navigation sets `state` only after the nested navigator has rendered.
     const openRoutes = main.state?.routes ?? [];
     const restoredRoutes = restoredMain?.state?.routes ?? [];
     const routesBelowTop = openRoutes.slice(0, -1);
-    // What a link opens, or the app itself, has no key yet.
+    // States from links and from the app's own resets have no keys.
     const isFromOtherSession =
       !action.payload || (restoredMain?.key !== undefined && restoredMain.key !== main.key);
     const isOneStepBack =
@@ -31,13 +31,13 @@ export const withBrowserBack = <State extends NavigationState, Action extends Na
     const hasChanged =
       isOneStepBack && restoredRoutes.some(({ key }, index) => key !== routesBelowTop[index]?.key);
     if (!isFromOtherSession && !hasChanged) {
-      // The router itself refuses what lay there before somebody signed in. Where that is the page on show, a slow browser
-      // only follows the app's own step.
+      // The router rejects a state from before the sign-in, because its route names differ. Open the tabs then, unless
+      // the restored screen is the current one: a slow browser may report the app's own navigation late.
       const next = router.getStateForAction(state, action, options);
       if (next || restoredRoutes.at(-1)?.key === openRoutes.at(-1)?.key) return next;
     }
     const routes = hasChanged ? routesBelowTop : openRoutes.slice(0, 1);
-    // A new state, even where nothing is taken away: the browser is to remember this page from now on.
+    // Return a new state even if no screen closes, so that React Navigation updates the browser's history entry.
     const nextMainState = main.state && { ...main.state, index: routes.length - 1, routes };
     return { ...state, index: 0, routes: [{ ...main, state: nextMainState }] } as State;
   },

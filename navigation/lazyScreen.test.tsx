@@ -15,7 +15,7 @@ const Offers: ScreenComponent = (props) => (
   <Text>{`Offers for ${(props as { route: { params: { of: string } } }).route.params.of}`}</Text>
 );
 
-/** The network brings the file, or it doesn't. */
+/** Completes or fails the download of the screen's file. */
 let download: { succeed: () => void; fail: () => void };
 beforeEach(() => {
   jest.mocked(getLoadedScreen).mockReturnValue(undefined);
@@ -45,7 +45,7 @@ async function openOffers() {
 
 const tryAgain = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
 
-test('a page whose file is on its way answers at once, with its way back', async () => {
+test('shows a Back button and a skeleton while the screen’s file is loading', async () => {
   await openOffers();
   screen.getByRole('button', { name: 'Go back' });
   screen.getByLabelText('Loading');
@@ -54,7 +54,7 @@ test('a page whose file is on its way answers at once, with its way back', async
   expect(screen.queryByLabelText('Loading')).toBeNull();
 });
 
-test('a page whose file doesn’t come says so, and asks for it again', async () => {
+test('shows an error if the file can’t be loaded, and tries again', async () => {
   await openOffers();
   await act(async () => download.fail());
   screen.getByText('This page didn’t load');
@@ -64,7 +64,7 @@ test('a page whose file doesn’t come says so, and asks for it again', async ()
   screen.getByText('Offers for a Mazda');
 });
 
-test('where the file is gone for good, the app starts again with its newest build', async () => {
+test('reloads the app if the file can’t be loaded the second time either', async () => {
   await openOffers();
   await act(async () => download.fail());
   await tryAgain();

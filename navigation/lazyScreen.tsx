@@ -15,7 +15,7 @@ interface ScreenLoaderProps {
   onLoad: () => void;
 }
 
-/** Stands in for a screen whose file is on its way: with the way back, and a way on where the file doesn't come. */
+/** Shown while a screen's file is loading, or if it couldn't be loaded. */
 function ScreenLoader({ name, Layout, onLoad }: ScreenLoaderProps) {
   const [hasTriedAgain, setTriedAgain] = useState(false);
   const load = useLoad(
@@ -28,7 +28,7 @@ function ScreenLoader({ name, Layout, onLoad }: ScreenLoaderProps) {
   );
 
   function tryAgain() {
-    // A newer build may have taken the place of this one, and its files with it.
+    // A new release may have removed this build's files from the server. Reload to get the new one.
     if (hasTriedAgain && isOnline()) return void reloadApp('A file of the app is missing');
     setTriedAgain(true);
     void load.refresh();
@@ -70,7 +70,10 @@ function LazyScreen({ name, Layout, props }: LazyScreenProps) {
 
 const lazyScreens = new Map<ScreenName, ScreenComponent>();
 
-/** A screen by its name: the same component at every call, else it would lose its state at every draw. */
+/**
+ * Returns a component that loads the screen when it first renders. Caches it, because a new component at each render
+ * would remount the screen.
+ */
 export function lazyScreen<Props extends object>(name: ScreenName, Layout = Page): ComponentType<Props> {
   const screen: ScreenComponent =
     lazyScreens.get(name) ?? ((props: object) => <LazyScreen name={name} Layout={Layout} props={props} />);

@@ -3,8 +3,8 @@ import { TAB_ITEMS } from '@/navigation/tabs/tabItems';
 import { getLoadedScreen, loadAllAreas, type ScreenName } from './areas';
 import { MAIN_ROUTES } from './mainRoutes';
 
-// The lazy requires are out of the type checker's sight.
-test('every route names a screen that exists, and gives the same one each time', async () => {
+// TypeScript doesn't check the lazy `require` calls.
+test('every route has a screen, and always returns the same component for it', async () => {
   const entries = Object.entries({ ...MAIN_ROUTES, ...TAB_ITEMS });
   const getScreen = (screen: ScreenName | (() => unknown)) =>
     typeof screen === 'string' ? getLoadedScreen(screen) : screen();
@@ -15,7 +15,7 @@ test('every route names a screen that exists, and gives the same one each time',
   expect(entries.every(([, entry], index) => gatedScreen(entry) === screens[index])).toBe(true);
 });
 
-test('every administrators’ page is behind their gate', () => {
+test('only administrators can open the admin screens', () => {
   const pages = Object.entries(MAIN_ROUTES).filter(([name]) => name.startsWith('Admin'));
   expect(pages.filter(([, { admin }]) => !admin)).toEqual([]);
 });

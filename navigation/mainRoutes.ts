@@ -3,11 +3,10 @@ import type { GatedScreenOptions } from '@/navigation/gates/gatedScreen';
 import type { MainStackParamList } from './routeParams';
 
 interface MainRoute extends GatedScreenOptions {
-  /** "slide_from_right" where nothing else is said. */
+  /** Defaults to "slide_from_right". */
   animation?: NativeStackNavigationOptions['animation'];
 }
 
-/** Every screen outside the sign-in flow. The names are what the rest of the app, links and notifications use. */
 export const MAIN_ROUTES: Record<keyof MainStackParamList, MainRoute> = {
   Tabs: { screen: () => require('@/navigation/tabs/TabNavigator').TabNavigator, guest: true },
   VehicleDeepLink: {

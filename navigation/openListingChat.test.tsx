@@ -20,7 +20,7 @@ const Main = () => (
 
 const getCurrentRoute = () => navigationRef.getCurrentRoute();
 
-test('a conversation opens with its room, but not over another screen', async () => {
+test('opens the conversation, unless the user has moved to another screen', async () => {
   let resolveRoom = (_: { id: string }) => {};
   jest.mocked(createChatRoom).mockImplementation(
     () =>

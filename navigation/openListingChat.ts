@@ -6,17 +6,16 @@ const getCurrentScreenKey = () =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
 
 /**
- * Opens a conversation that may begin only now. Run it by `useAction`, which tells a failure. Whoever has gone elsewhere
- * meanwhile stays there.
+ * Creates a conversation and opens it, unless the user has moved to another screen in the meantime. Run it with
+ * `useAction`, which shows errors.
  */
 export async function openChat(createRoom: () => Promise<ChatRoom>): Promise<void> {
   const initialScreenKey = getCurrentScreenKey();
-  // Begun twice, it's still one conversation.
+  // The server returns the existing conversation if there is one, so this can be called again.
   const room = await createRoom().catch(rethrowAsPlainError);
   if (getCurrentScreenKey() === initialScreenKey)
     navigateToTarget({ name: 'ChatScreen', params: { threadId: room.id } });
 }
 
-/** The conversation with a person about a listing. */
 export const openListingChat = (userId: string, listingId: string): Promise<void> =>
   openChat(() => createChatRoom(userId, listingId));

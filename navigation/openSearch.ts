@@ -1,16 +1,15 @@
 import { navigateToTarget, type RouteTarget } from '@/core/navigationRef';
 import type { SearchParams } from '@/data/listings/listingsApi';
 
-/** Filters under the names that a search has in its address. Text will do for each, as links carry it. */
+/** Search filters by the names of their URL parameters. Each may be a string, as in links. */
 export type SearchRequest = { [Name in keyof SearchParams]?: SearchParams[Name] | string };
 
-/** What the assistant suggests, with its reasons. */
 interface SuggestedSearch {
   aiFilters: Record<string, unknown>;
   aiExplanation?: string;
 }
 
-/** The search with these filters and no others; without any, all vehicles. */
+/** Replaces all filters of the search. Without `filters`, it shows all vehicles. */
 const searchTarget = (filters: SearchRequest | SuggestedSearch = {}): RouteTarget => ({
   name: 'Tabs',
   params: { screen: 'Search', params: { ...filters, _t: Date.now() } },

@@ -14,16 +14,16 @@ const dealer = { ...member, accountRole: 'dealer' } as const;
 test.each([
   ['a guest on a new device', { ...guest, hasSeenIntro: false }, false, ['Auth']],
   ['a guest who has seen the intro', guest, false, ['Main', 'Auth']],
-  ['an address to confirm', { ...guest, pendingEmailVerification: true }, false, ['VerifyEmail']],
+  ['an unconfirmed user', { ...guest, pendingEmailVerification: true }, false, ['VerifyEmail']],
   [
-    'an address to confirm while signed in',
+    'an unconfirmed user who is signed in',
     { ...member, pendingEmailVerification: true },
     false,
     ['VerifyEmail'],
   ],
-  ['a reset link for a guest', { ...guest, isRecovering: true }, false, ['Auth']],
+  ['a guest with a password reset link', { ...guest, isRecovering: true }, false, ['Auth']],
   [
-    'a reset link, whoever is signed in',
+    'a signed-in dealer with a password reset link',
     { ...dealer, isRecovering: true, pendingEmailVerification: true },
     true,
     ['Auth'],
@@ -41,21 +41,21 @@ test.each([
     false,
     ['PostSignupOnboarding'],
   ],
-  ['a dealer who has yet to sign', dealer, false, ['PartnerAgreement']],
+  ['a dealer who hasn’t signed', dealer, false, ['PartnerAgreement']],
   ['a dealer who has signed', dealer, true, ['Main']],
-  ['a provider who has yet to sign', { ...member, accountRole: 'contractor' }, false, ['PartnerAgreement']],
+  ['a provider who hasn’t signed', { ...member, accountRole: 'contractor' }, false, ['PartnerAgreement']],
   ['a finance partner', { ...member, accountRole: 'finance_partner' }, false, ['Main']],
-] as const)('%s', (_, session, hasAgreed, screens) => {
+] as const)('returns the root screens for %s', (_, session, hasAgreed, screens) => {
   expect(rootScreens(session, hasAgreed)).toEqual(screens);
 });
 
-test('only partners who are ready to trade are asked for the agreement', () => {
+test('dealers need the agreement after onboarding, and buyers never do', () => {
   expect(needsAgreement(dealer)).toBe(true);
   expect(needsAgreement({ ...dealer, hasCompletedOnboarding: false })).toBe(false);
   expect(needsAgreement(member)).toBe(false);
 });
 
-test('the navigation starts afresh after the intro, and not when somebody signs in', () => {
+test('the navigation is reset after the intro, but not after a sign-in', () => {
   expect(getRootKey({ ...guest, hasSeenIntro: false })).not.toBe(getRootKey(guest));
   expect(getRootKey(member)).toBe(getRootKey(guest));
 });

@@ -11,11 +11,10 @@ type Session = Pick<
   | 'accountRole'
 >;
 
-/** Dealers and service providers sign the partner agreement before they trade. */
 export const needsAgreement = ({ isAuthenticated, hasCompletedOnboarding, accountRole }: Session): boolean =>
   isAuthenticated && hasCompletedOnboarding && (accountRole === 'dealer' || accountRole === 'contractor');
 
-/** The screens that exist at the root. The first of them is where a person starts. */
+/** Returns the screens of the root navigator. The first one is the initial screen. */
 export function rootScreens(session: Session, hasAgreed: boolean): (keyof RootStackParamList)[] {
   if (session.isRecovering) return ['Auth'];
   if (session.pendingEmailVerification) return ['VerifyEmail'];
@@ -25,6 +24,6 @@ export function rootScreens(session: Session, hasAgreed: boolean): (keyof RootSt
   return ['Main'];
 }
 
-/** A change of key starts the navigation afresh, as when the intro gives way to the marketplace. */
+/** The root navigator is remounted when this key changes, which resets it after the intro. */
 export const getRootKey = ({ isAuthenticated, hasSeenIntro, pendingEmailVerification }: Session) =>
   isAuthenticated || hasSeenIntro || pendingEmailVerification ? 'app' : 'intro';

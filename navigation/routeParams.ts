@@ -13,7 +13,7 @@ interface LinkedVehicle {
 
 export type TabParamList = {
   Home: undefined;
-  /** A new `_t` makes a repeated search count as new. */
+  /** `_t` is a timestamp. A new one applies the filters again, even if they haven't changed. */
   Search: ({ _t?: number } & Record<string, unknown>) | undefined;
   Live: undefined;
   Saved: undefined;
@@ -51,7 +51,7 @@ export type MainStackParamList = {
   DealerKYC: { businessType?: string; reverify?: boolean } | undefined;
   DealerTeam: undefined;
   DealerOnboarding: undefined;
-  /** Begins with the offers for one vehicle. */
+  /** The offers for `focusListingId` come first. */
   DealerOffers: { focusListingId?: string } | undefined;
   DealerSaved: undefined;
   DealerMyOffers: { fromBidsOffers?: true } | undefined;
@@ -143,7 +143,7 @@ export type MainStackParamList = {
         focusAuctionId?: string;
         focusListingId?: string;
         alsoRetailListingId?: string;
-        /** As the seller has typed it. */
+        /** The text that the seller has typed. */
         alsoRetailPrice?: string;
         alsoRetailTier?: string;
       }
@@ -151,9 +151,9 @@ export type MainStackParamList = {
   BuyerDashboard: undefined;
   SellerDashboard: undefined;
   UnifiedDashboard: undefined;
-  /** Begins with the offers for one vehicle. */
+  /** The offers for `focusListingId` come first. */
   SellerOffers: { focusListingId?: string } | undefined;
-  /** Which offers it shows: those that are open, where nothing else is said. */
+  /** Defaults to "current". */
   BuyerOffers: { view?: 'current' | 'history' | 'all' | 'accepted' | 'rejected' | 'cancelled' } | undefined;
   Earnings: undefined;
   BuyerBids: undefined;
@@ -185,7 +185,7 @@ export type RootStackParamList = {
   PostSignupOnboarding: undefined;
 };
 
-// What `useNavigation()` knows anywhere in the app: a screen opens another by its name.
+// The default types of `useNavigation()`, so that any component can open a screen by its name.
 declare global {
   namespace ReactNavigation {
     interface RootParamList

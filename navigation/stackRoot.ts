@@ -1,12 +1,12 @@
 import type { NavigationAction, NavigationState, Router } from '@react-navigation/native';
 
 /**
- * Opening the screen at the foot of a stack goes back to it instead of laying a second copy on top. Where the stack
- * was entered further up, the foot takes the place of what is there.
+ * Opening the root screen of a stack goes back to it, instead of adding a second copy. If the stack doesn't contain it,
+ * it replaces all open screens.
  *
- * All other screens open above what is there, and only the one on show takes on new params, unless its `getId` tells
- * them apart. The navigator itself doesn't get the ids: it would bring a page from beneath to the front, and phones
- * can't change the order of pages.
+ * Any other screen opens on top. If it is already the current one, only its params change, unless its `getId` returns
+ * another id for them. React Navigation itself doesn't get these ids: it would move an existing screen to the top, and
+ * native stacks can't reorder their screens.
  */
 export const withStackRoot =
   (rootName: string) =>

@@ -3,8 +3,8 @@ import { useRef } from 'react';
 import { navigateToTarget, type RouteTarget } from '@/core/navigationRef';
 
 /**
- * Opens a screen that must first be found out. Only the newest press opens one or tells of a failure, and none does over
- * whatever the person has gone to meanwhile. `findTarget` asks `isCurrent` before it tells anything itself.
+ * Opens a screen after an asynchronous lookup. If the user has started another lookup or left the screen in the
+ * meantime, the result and any error are ignored. `findTarget` must check `isCurrent` before it shows a message itself.
  */
 export function useAsyncNavigation() {
   const navigation = useNavigation();

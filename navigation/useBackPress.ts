@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
 import { closeOnBrowserBack } from '@/platform/browserBackButton';
 
-/** Hears Android's and the browser's Back in place of the navigator, while the screen is shown. */
+/** Handles the Back button of Android and browsers instead of the navigator, while the screen is focused. */
 export function useBackPress(onBack: () => void): void {
   const isFocused = useIsFocused();
   const handlePress = useEffectEvent(onBack);

@@ -5,13 +5,14 @@ import { isDealerWorkspace } from '@/navigation/tabs/useIsDealerWorkspace';
 import { loadScreen, type ScreenName } from './areas';
 import { rootScreens } from './rootRules';
 
-/** Home comes with the start. Who begins elsewhere needs another file first. */
+/**
+ * Returns a screen from the area that must be loaded first, or `undefined` for Home, which is in the startup bundle.
+ */
 function getFirstScreen(session: AuthState): ScreenName | undefined {
   if (rootScreens(session, true)[0] !== 'Main') return 'account/OnboardingScreen';
   return isDealerWorkspace(session) ? 'dealer/DealerProfileScreen' : undefined;
 }
 
-/** Whether the app can open with its first screen. Until then the splash screen stays. */
 export function useIsFirstScreenReady(): boolean {
   const isAuthInitialized = useAuthStore((state) => state.authInitialized);
   const name = useAuthStore(getFirstScreen);
@@ -21,7 +22,7 @@ export function useIsFirstScreenReady(): boolean {
   useEffect(() => {
     if (!isAuthInitialized || !name) return;
     const handleLoaded = () => setReady(true);
-    // Where the file doesn't come, the screen itself says so.
+    // If loading fails, the screen itself shows the error.
     loadScreen(name).then(handleLoaded, handleLoaded);
   }, [isAuthInitialized, name]);
   return isReady;

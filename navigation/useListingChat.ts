@@ -2,7 +2,7 @@ import { useAction } from '@/core/loading/useAction';
 import { alert } from '@/platform/dialog';
 import { openListingChat } from './openListingChat';
 
-/** Leads from a record, such as an offer or a bid, to the conversation with its other side. */
+/** Opens the conversation with the other party of an offer, a bid or another record. */
 export function useListingChat(otherParty: 'Buyer' | 'Seller') {
   const { busy, isBusy, run } = useAction({
     title: 'Could not open chat',

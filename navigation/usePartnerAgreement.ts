@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { fetchPartnerAgreementStatus, isAgreementSettled } from '@/data/services/partnerAgreementApi';
 
-/** Whether this user's partner agreement is settled. Without a user id there is nothing to ask. */
+/** Loads whether the partner agreement has been accepted or isn't required. Without `userId`, nothing is loaded. */
 export function usePartnerAgreement(userId: string | undefined) {
   const [status, setStatus] = useState<{ userId?: string; isSettled: boolean }>();
 
@@ -12,7 +12,7 @@ export function usePartnerAgreement(userId: string | undefined) {
       .then(isAgreementSettled)
       .catch(() => false)
       .then((isSettled) => {
-        // A signature given meanwhile is newer than this answer.
+        // If the user has signed while the request was running, that is newer than the response.
         if (isActive) setStatus((current) => current ?? { userId, isSettled });
       });
     return () => {
@@ -22,7 +22,7 @@ export function usePartnerAgreement(userId: string | undefined) {
   }, [userId]);
 
   return {
-    /** Undefined until the answer is there. */
+    /** `undefined` while loading. */
     hasAgreed: status?.userId === userId ? status?.isSettled : undefined,
     accept: () => setStatus({ userId, isSettled: true }),
   };

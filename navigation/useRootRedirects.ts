@@ -11,7 +11,6 @@ import { useAuthStore } from '@/core/session/authStore';
 
 const REDIRECT_DELAY_MS = 300;
 
-/** After signing out a person starts again at the marketplace's first screen. */
 export function useRedirectAfterSignOut(): void {
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   const isRecovering = useAuthStore((state) => state.isRecovering);
@@ -23,14 +22,14 @@ export function useRedirectAfterSignOut(): void {
     const hasSignedOut = previous.current.isAuthenticated && !isAuthenticated;
     const isReset = previous.current.isRecovering || isRecovering;
     previous.current = { isAuthenticated, isRecovering };
-    // After a forced sign-out the page stays open, and after a new password the way leads to the sign-in form.
+    // A forced sign-out sets a redirect and keeps the screen open. A password reset leads to the sign-in form.
     if (!hasSignedOut || isReset || hasRedirect || !hasSeenIntro) return;
     const timer = setTimeout(resetNavigation, 0);
     return () => clearTimeout(timer);
   }, [isAuthenticated, isRecovering, hasRedirect, hasSeenIntro]);
 }
 
-/** Whether the page lies there already, beneath the sign-in form say. */
+/** Whether the target is already open, for example below the sign-in form. */
 function isOpen(target: RouteTarget): boolean {
   const mainState = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Main')?.state;
   const page = mainState && findFocusedRoute(mainState);
@@ -39,14 +38,14 @@ function isOpen(target: RouteTarget): boolean {
 
 const isSameTarget = (one: RouteTarget, other: RouteTarget) => JSON.stringify(one) === JSON.stringify(other);
 
-/** Opens what a person wanted to see before signing in, as soon as the marketplace is there. */
-export function useRedirectAfterSignIn(isInMarketplace: boolean): void {
-  const isReady = useAuthStore((state) => state.postLoginRedirect !== null) && isInMarketplace;
+/** After a sign-in, opens the screen that the user had requested before. */
+export function useRedirectAfterSignIn(hasMainStack: boolean): void {
+  const isReady = useAuthStore((state) => state.postLoginRedirect !== null) && hasMainStack;
 
   useEffect(() => {
     if (!isReady) return;
     const { postLoginRedirect, consumePostLoginRedirect } = useAuthStore.getState();
-    // Whoever goes on from there at once isn't taken back.
+    // Clear the redirect now. After the delay, it would take the user back from a screen opened in the meantime.
     if (postLoginRedirect && isOpen(postLoginRedirect)) {
       consumePostLoginRedirect();
       return;
@@ -60,8 +59,8 @@ export function useRedirectAfterSignIn(isInMarketplace: boolean): void {
 }
 
 /**
- * A reset link shows the sign-in stack alone. Once its form is left, the marketplace belongs beneath it again, so
- * that a guest can close it.
+ * A password reset link opens the sign-in stack without the main stack. When the user leaves its form, this hook adds
+ * the main stack below, so that guests can close the sign-in form.
  */
 export function useAddMainAfterPasswordReset(isGuest: boolean): void {
   useEffect(() => {

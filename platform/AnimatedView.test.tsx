@@ -9,7 +9,7 @@ const animatedStyle = {
   animationIterationCount: 'infinite',
 } as const;
 
-test('a browser gets the rules of a movement in its own words', () => {
+test('converts an animation to the browser’s CSS', () => {
   render(<AnimatedView testID="view" style={[{ width: 10 }, [animatedStyle, null]]} />);
   expect(StyleSheet.flatten(screen.getByTestId('view').props.style)).toEqual({
     width: 10,

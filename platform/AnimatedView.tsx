@@ -1,4 +1,4 @@
 import Animated from 'react-native-reanimated';
 
-/** A view whose style has animations by rule, as in CSS: they run beside the script, however busy that is. */
+/** Supports Reanimated's CSS animations, which run smoothly even if the JavaScript thread is busy. */
 export const AnimatedView = Animated.View;

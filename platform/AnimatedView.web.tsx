@@ -28,7 +28,7 @@ function toWebStyle({ animationName, ...style }: AnimatedStyle): ViewStyle {
 
 const styleCache = new WeakMap<AnimatedStyle, ViewStyle>();
 
-/** Rules are constants, and written into the page once. */
+/** Animated styles are constants, so each one is converted only once. */
 function getWebStyle(style: AnimatedStyle): ViewStyle {
   if (!style?.animationName && !style?.transitionProperty) return style;
   const existing = styleCache.get(style) ?? StyleSheet.create({ rule: toWebStyle(style) }).rule;
@@ -36,7 +36,7 @@ function getWebStyle(style: AnimatedStyle): ViewStyle {
   return existing;
 }
 
-/** A browser moves things by rule itself, and spares the start the library for it. */
+/** Uses the browser's own CSS animations, so that startup doesn't load Reanimated for it. */
 export const AnimatedView = (({ style, ...view }: { style?: unknown }) => (
   <View
     {...view}

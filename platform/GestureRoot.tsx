@@ -1,4 +1,3 @@
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
-/** Gestures are recognised within it. */
 export const GestureRoot = GestureHandlerRootView;

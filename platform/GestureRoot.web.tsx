@@ -1,4 +1,4 @@
 import { View } from 'react-native';
 
-// Sheets bring a root of their own, so the first screen needn't wait for the code of gestures.
+// Sheets have a gesture root of their own, so the first screen doesn't need `react-native-gesture-handler`.
 export const GestureRoot = View;

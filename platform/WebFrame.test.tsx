@@ -16,7 +16,7 @@ jest.mock('react-native-webview', () => {
   };
 });
 
-test('a page of our own is called with plain values, and goes nowhere', () => {
+test('calls functions of the app’s own page with safe values, and loads no other page', () => {
   const frame = createRef<WebFrameHandle>();
   render(<WebFrame ref={frame} source={{ html: '' }} title="A page" />);
   const unsafeText = '"); window.one(); ("\u2028</script>';
@@ -38,7 +38,7 @@ test.each([
   ['about:blank', true],
   ['mybank://confirm', false],
   ['tel:0800', false],
-])('within a payment page %s stays in its frame: %s', (url, isLoadedInFrame) => {
+])('a payment page loads %s in its frame: %s', (url, isLoadedInFrame) => {
   const open = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No such app'));
   render(<WebFrame source={{ uri: 'https://checkout.example' }} title="Checkout" />);
   expect(mockView.onShouldStartLoadWithRequest?.({ url })).toBe(isLoadedInFrame);
@@ -46,7 +46,7 @@ test.each([
   open.mockRestore();
 });
 
-test('a page may be refused, but not the parts of one that is shown', () => {
+test('`mayLoad` can reject a page, but not the frames inside it', () => {
   render(<WebFrame source={{ uri: 'https://checkout.example' }} title="Checkout" mayLoad={() => false} />);
   const load = (page: object) => mockView.onShouldStartLoadWithRequest?.(page as { url: string });
   expect(load({ url: 'https://shop.example', isTopFrame: true })).toBe(false);

@@ -5,26 +5,25 @@ import { WebView } from 'react-native-webview';
 export type PageCall = [name: string, ...values: unknown[]];
 
 export interface WebFrameHandle {
-  /** Calls functions that the page defines, in this order. What they are given travels as JSON. */
+  /** Calls functions that the page defines, in this order. The values are sent as JSON. */
   call(...calls: PageCall[]): void;
 }
 
 export interface WebFrameProps {
-  /** A page by its address, or the HTML of a page of our own, which may then go nowhere and keep nothing. */
+  /** The URL of a page, or the HTML of one of the app's own pages, which can't navigate or store data. */
   source: { uri: string } | { html: string };
   title: string;
-  /** Whether a page that the person is led to may load. Browsers don't ask. */
+  /** Whether the main frame may load a URL. Not supported in browsers. */
   mayLoad?: (url: string) => boolean;
   onUrlChange?: (url: string) => void;
   onLoading?: (loading: boolean) => void;
   onMessage?: (message: string) => void;
-  /** The page couldn't be loaded, or is gone. */
+  /** Called if the page can't be loaded or is no longer usable. */
   onFailure?: () => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;
 }
 
-/** A web page inside the app. */
 export function WebFrame({
   source,
   title,
@@ -55,7 +54,7 @@ export function WebFrame({
       }
       ref={view}
       source={source}
-      // For an address outside this list, the app that opens it would have to be known beforehand.
+      // For other URLs, the library calls `Linking.canOpenURL`, which only finds apps declared at build time.
       originWhitelist={['*']}
       javaScriptEnabled
       accessibilityLabel={title}
@@ -64,7 +63,7 @@ export function WebFrame({
       onLoadEnd={() => onLoading?.(false)}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       onError={onFailure}
-      // The owner says what has failed, in words for people.
+      // The parent component shows the error.
       renderError={() => <View />}
       onContentProcessDidTerminate={onFailure}
       onRenderProcessGone={onFailure}
@@ -75,7 +74,7 @@ export function WebFrame({
 
 const toScriptValue = (value: unknown) => JSON.stringify(value) ?? 'undefined';
 
-/** A payment page may lead to a bank's or a wallet's own app, while the page itself stays. */
+/** Opens links to other apps, such as a bank's app during a payment. The page itself stays. */
 function shouldLoadInFrame({ url }: { url: string }): boolean {
   if (/^(https?|about):/i.test(url)) return true;
   Linking.openURL(url).catch(() => {});
@@ -95,7 +94,7 @@ const localPageProps = {
   androidLayerType: 'hardware',
   scrollEnabled: false,
   overScrollMode: 'never',
-  // On Android a drag that begins on the page stays with it.
+  // On Android, the page handles drags instead of the scroll view around it.
   nestedScrollEnabled: true,
   onShouldStartLoadWithRequest: ({ url }: { url: string }) => url === 'about:blank',
 } as const;

@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import type * as phone from './WebFrame';
 
 /**
- * A page of another origin doesn't tell its address. The pages of the local marketplace therefore report it by a
- * message { address }; everything else that a page sends is passed on as text. Nor can its functions be called: a page
- * of our own gets a list of calls as a message.
+ * An iframe can't read the URL of a page from another origin or call its functions. So the dev server's pages report
+ * their URL in a message `{ address }`, and the app's own pages receive their calls as a JSON message.
  */
 export const WebFrame: typeof phone.WebFrame = ({
   source,
@@ -37,7 +36,7 @@ export const WebFrame: typeof phone.WebFrame = ({
   useEffect(() => notifyLoading(), [url]);
 
   function handleLoad() {
-    // A page of our own loads once: what comes after it is another page, or the same without what it was told.
+    // The app's own page loads only once. A second load event means that it has navigated or lost its state.
     if (!url && hasLoaded.current) {
       setHasLeft(true);
       onFailure?.();

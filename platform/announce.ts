@@ -1,15 +1,15 @@
 import { AccessibilityInfo } from 'react-native';
 
-/** A failure is told by whatever meets it first, and by the banner that shows it. */
+/** The same error may be announced twice, for example by `useAction` and by the `ErrorBanner` that shows it. */
 const REPEAT_WINDOW_MS = 1000;
 
 let last = { text: '', at: 0 };
 
-/** Has the phone's screen reader say what has changed without a press, or in answer to one. */
+/** Makes the screen reader say `text`. */
 export function announce(text: string): void {
   const at = Date.now();
   const isRepeat = text === last.text && at - last.at < REPEAT_WINDOW_MS;
   last = { text, at };
-  // iOS would drop it for the control that gets the focus meanwhile.
+  // Without `queue`, iOS drops the announcement when another control gets the focus.
   if (!isRepeat) AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
 }

@@ -1,4 +1,4 @@
 import type * as phone from './announce';
 
-/** Browsers read out what comes into an element with the role "alert" or "status". */
+/** Browsers announce elements with the role "alert" or "status" themselves. */
 export const announce: typeof phone.announce = () => {};

@@ -1,12 +1,12 @@
-/** Where a bank's own page leads back to. */
+/** The path to which a bank redirects after it has checked a payment. */
 export const PAYMENT_PATH = 'payment';
 
-/** The address by which a page outside the app leads back to it. */
+/** Returns a URL that opens the app. */
 export const createAppUrl = (path: string): string => `velostra://${path}`;
 
-/** The path within the app that a return address names, or null for any other address. */
+/** Returns the path of a URL that opens the app, or null for any other URL. */
 export function parseAppUrl(url: string): string | null {
   const match = /^velostra:\/\/([^?#]*)/i.exec(url);
-  // Looks at each run of slashes once: anybody can send a link, and one full of them would hold up the app.
+  // Anyone can send a link. The lookbehind keeps this fast even for a URL full of slashes.
   return match ? (match[1] ?? '').replace(/(?<!\/)\/+$/, '') : null;
 }

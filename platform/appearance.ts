@@ -15,11 +15,11 @@ interface PageColours {
 export const getDeviceColorScheme = (): ColorScheme =>
   Appearance.getColorScheme() === 'dark' ? 'dark' : 'light';
 
-/** Sets the scheme of the system's own controls; null follows the device. */
+/** Sets the colour scheme of the native controls. `null` follows the device. */
 export const overrideColorScheme = (scheme: ColorScheme | null) =>
   Appearance.setColorScheme(scheme ?? 'unspecified');
 
-/** Colours what stands around and above the app's own views. */
+/** Sets colours that React Native doesn't draw: the window behind the app, and the browser's dialogs. */
 export function setPageColours({ background }: PageColours): void {
   void setBackgroundColorAsync(background).catch(() => {});
 }

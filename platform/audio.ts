@@ -1,6 +1,6 @@
 import { type AudioStatus, setAudioModeAsync, useAudioPlayer, useAudioPlayerStatus } from 'expo-audio';
 
-/** A sound from the network, for as long as its component is there. */
+/** Plays a sound from a URL. */
 export function useSound() {
   const player = useAudioPlayer();
   const { isLoaded, playing } = useAudioPlayerStatus(player);
@@ -8,10 +8,10 @@ export function useSound() {
     isLoaded,
     isPlaying: isLoaded && playing,
 
-    /** Takes the place of the sound before. It doesn't play by itself. */
+    /** Replaces the previous sound, without playing the new one. */
     async load(url: string, headers: Record<string, string>): Promise<void> {
       player.pause();
-      // Somebody who asks for a voice wants to hear it on a muted phone too.
+      // The user has asked to hear this, so also play it on a muted phone.
       await setAudioModeAsync({ playsInSilentMode: true });
       player.replace({ uri: url, headers });
       await new Promise<void>((resolve, reject) => {
@@ -24,7 +24,7 @@ export function useSound() {
       });
     },
 
-    /** Goes on where the sound was paused, or begins again after its end. */
+    /** Continues after a pause, or starts again after the end. */
     async play(): Promise<void> {
       const { currentTime, duration } = player;
       if (duration > 0 && currentTime >= duration - 0.1) await player.seekTo(0);
@@ -35,7 +35,7 @@ export function useSound() {
       try {
         player.pause();
       } catch {
-        // The player goes first when its component leaves, and its sound with it.
+        // On unmount, `useAudioPlayer` may have released the player already.
       }
     },
   };

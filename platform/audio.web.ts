@@ -25,7 +25,7 @@ export const useSound: typeof phone.useSound = () => {
   return {
     ...status,
 
-    // An audio element sends no headers of its own.
+    // An `<audio>` element can't send headers, so fetch the file first.
     async load(url, headers) {
       requestedUrl.current = url;
       clearAudio(audio);

@@ -1,6 +1,7 @@
 /**
- * Says that a layer lies over the page, which the browser's Back button then closes in place of leaving the page.
- * Gives back what says that the layer has gone. The system's own Back button needs no such word: it tells the layer.
+ * Registers an open layer, such as a menu or dialog. The browser's Back button then closes the layer instead of leaving
+ * the page. Returns a function to call when the layer is closed. Phones don't need this, because their Back button
+ * reaches the layer itself.
  */
 export function closeOnBrowserBack(_close: () => void): () => void {
   return () => {};

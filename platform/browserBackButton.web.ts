@@ -1,15 +1,15 @@
 import type * as phone from './browserBackButton';
 
-/** What closes each open layer, the uppermost last. */
+/** The functions that close the open layers, topmost last. */
 const openLayers: (() => void)[] = [];
 
-/** The name that the navigator gave to the page of the current entry. */
+/** The id that React Navigation stores in the current history entry. */
 const getPageId = (): unknown => history.state?.id;
 
 function watchHistory(browserNavigation: Navigation) {
-  /** Where a step through the history began, if it was the person who took it. */
+  /** Where the latest step through the history began, if the user made it. */
   let userStep: { entry: NavigationHistoryEntry; page: unknown } | undefined;
-  /** The entry to which a step is being taken back. */
+  /** The key of the history entry to which a cancelled step returns. */
   let returnKey: string | undefined;
 
   browserNavigation.addEventListener('navigate', ({ navigationType, userInitiated }) => {
@@ -17,7 +17,7 @@ function watchHistory(browserNavigation: Navigation) {
     userStep = entry ? { entry, page: getPageId() } : undefined;
   });
 
-  // Comes before the navigator's own listener, which hears only of steps that change the page.
+  // Runs before React Navigation's listener, which only receives steps that change the page.
   const handlePopState = (event: PopStateEvent) => {
     if (!userStep) {
       if (returnKey) event.stopImmediatePropagation();
@@ -40,15 +40,15 @@ function watchHistory(browserNavigation: Navigation) {
 }
 
 /**
- * On the first page the Back button would leave the app without a word. So that page gets a second entry: a step
- * between the two is heard of, and goes on by itself when no layer is open.
+ * On the first page, the Back button would leave the app without a `popstate` event. So that page gets a second history
+ * entry. A step between the two fires the event, and continues if no layer is open.
  */
 function addEntryToFirstPage(browserNavigation: Navigation) {
   const previousEntry = browserNavigation.entries()[(browserNavigation.currentEntry?.index ?? 0) - 1];
   if (!previousEntry?.sameDocument) history.pushState(history.state, '');
 }
 
-// Browsers from before 2026 may lack it. There the button moves the page behind the layer.
+// Browsers from before 2026 may lack the Navigation API. There, the Back button changes the page behind the layer.
 const browserNavigation = window.navigation as Navigation | undefined;
 if (browserNavigation) watchHistory(browserNavigation);
 

@@ -1,2 +1,2 @@
-/** Calls back when the device loses or regains its connection, where the network library overlooks it. */
+/** Calls `listener` when a browser goes online or offline. */
 export function watchBrowserConnection(_listener: () => void): void {}

@@ -1,7 +1,7 @@
 import { Asset } from 'expo-asset';
 import { File } from 'expo-file-system';
 
-/** What `require` gives for a file that ships with the app. */
+/** What `require` returns for a bundled file. */
 export type BundledAsset = number;
 
 async function getLocalFile(file: BundledAsset) {

@@ -6,7 +6,7 @@ jest.mock('expo/internal/bundle-origin');
 test.each([
   ['http://192.168.1.5:8081', 'http://192.168.1.5:4100'],
   [null, 'http://localhost:4100'],
-])('with a script from %s, the marketplace is at %s', (origin, url) => {
+])('if the app was loaded from %s, the dev server is at %s', (origin, url) => {
   jest.mocked(getBundleOrigin).mockReturnValue(origin);
   expect(getDevServerUrl()).toBe(url);
 });

@@ -1,2 +1,2 @@
-/** Offers functions to a developer at the browser's console, and to the tools that drive the browser build. */
+/** Adds functions to `velostra` in the browser's console, for developers and scripts. */
 export function exposeInConsole(_functions: Record<string, unknown>): void {}

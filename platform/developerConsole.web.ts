@@ -3,7 +3,7 @@ import { isRelease } from './build';
 import type * as phone from './developerConsole';
 import { tapNotification } from './push.web';
 
-/** A browser has no text size of its own: whatever asks for the person's gets this one. */
+/** Simulates the text size set on a phone, which browsers don't have. */
 function setFontScale(fontScale: number) {
   Dimensions.addEventListener(
     'change',

@@ -1,7 +1,7 @@
 import { manufacturer, modelName, osVersion } from 'expo-device';
 import { Platform } from 'react-native';
 
-/** What this device is called, from its maker to its system. A missing part is null. */
+/** Manufacturer, model and operating system. Unknown parts are null. */
 export const deviceInfo: (string | null)[] = [
   manufacturer,
   modelName,

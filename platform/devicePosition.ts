@@ -10,10 +10,10 @@ interface DevicePosition {
   longitude: number;
 }
 
-/** The person doesn't allow it, the device's location is off, or it took too long. */
+/** "off" means that the device's location services are disabled. */
 export type PositionFailure = 'denied' | 'off' | 'slow';
 
-/** Where the device is, to some hundred metres. The limit begins once the person has allowed it. */
+/** Accurate to about 100 metres. `timeoutMs` starts after the user has given permission. */
 export async function getCurrentPosition(timeoutMs: number): Promise<DevicePosition | PositionFailure> {
   const { granted } = await requestForegroundPermissionsAsync();
   if (!granted) return 'denied';

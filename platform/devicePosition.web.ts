@@ -1,6 +1,6 @@
 import type * as phone from './devicePosition';
 
-/** What the codes of a browser's failure mean. */
+/** The codes of `GeolocationPositionError`. */
 const failuresByCode: Record<number, phone.PositionFailure> = { 1: 'denied', 3: 'slow' };
 
 export const getCurrentPosition: typeof phone.getCurrentPosition = async (timeoutMs) => {

@@ -1,4 +1,4 @@
 import { secureStorage } from './secureStorage';
 
-/** Small facts about this device that outlast a sign-out: that the intro was seen, the postcode distances start from. */
+/** For data that stays after a sign-out, such as whether the intro was seen. */
 export const deviceStorage = secureStorage;

@@ -1,5 +1,5 @@
 import type * as phone from './deviceStorage';
 import { storage } from './storage';
 
-// The secure storage of a browser ends with its tab.
+// In browsers, `secureStorage` is emptied when the tab is closed.
 export const deviceStorage: typeof phone.deviceStorage = storage;

@@ -3,9 +3,9 @@ import { getDocumentAsync } from 'expo-document-picker';
 export interface PickedDocument {
   uri: string;
   name: string;
-  /** Empty where the device doesn't know it. */
+  /** Empty if unknown. */
   type: string;
-  /** In bytes, where the device tells it. */
+  /** In bytes. */
   size?: number;
 }
 
@@ -14,9 +14,8 @@ async function pick(types: readonly string[], multiple: boolean): Promise<Picked
   return (assets ?? []).map(({ uri, name, mimeType = '', size }) => ({ uri, name, type: mimeType, size }));
 }
 
-/** Lets the person choose files of these types. Gives none when they leave without choosing. */
+/** Returns an empty list if the user cancels. */
 export const pickDocuments = (types: readonly string[]): Promise<PickedDocument[]> => pick(types, true);
 
-/** The same for a single file. */
 export const pickDocument = async (types: readonly string[]): Promise<PickedDocument | undefined> =>
   (await pick(types, false))[0];

@@ -3,6 +3,6 @@ interface DismissOptions<T> {
   options: readonly { value: T; style?: string }[];
 }
 
-/** What a person who leaves a question without an answer has said. */
+/** Returns the result of a dialog that was closed without choosing an option. */
 export const getDismissValue = <T>({ dismissValue, options }: DismissOptions<T>): T | undefined =>
   dismissValue ?? options.find(({ style }) => style === 'cancel')?.value;

@@ -1,6 +1,6 @@
 import { ImpactFeedbackStyle, impactAsync, NotificationFeedbackType, notificationAsync } from 'expo-haptics';
 
-// A device without a vibration motor, or one that refuses, is nobody's concern.
+// Some devices have no vibration motor.
 const ignore = () => {};
 
 export const haptics = {

@@ -6,7 +6,7 @@ jest.mock('expo-image-manipulator', () => ({
   ImageManipulator: { manipulate: (uri: string) => ({ renderAsync: () => mockRender(uri), release() {} }) },
 }));
 
-test('one photo at a time is decoded, also after one that is damaged', async () => {
+test('decodes one photo at a time, and continues after a damaged one', async () => {
   mockRender.mockImplementation(async (uri) => {
     if (uri === 'damaged') throw new Error('No picture');
     return { release() {} };

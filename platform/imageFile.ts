@@ -1,21 +1,18 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 
 export interface DecodedImage {
-  /** Writes a JPEG of it, upright and as large as it was. Gives the new file's address. */
+  /** Saves an upright JPEG of the original size. Returns its URI. */
   saveJpeg(quality: number): Promise<string>;
-  /** Call it in any case: the next photo is opened after that. */
+  /** Always call this: the next photo is only decoded afterwards. */
   release(): void;
 }
 
-/** A photo that hangs holds up the others no longer than this. */
+/** After this time, the next photo is decoded even without `release`. */
 const MAX_WAIT_MS = 20_000;
 
 let last: Promise<unknown> = Promise.resolve();
 
-/**
- * Decodes a photo. One at a time, since a phone's best ones take several hundred megabytes of memory, and the system
- * ends an app that takes too much.
- */
+/** Decodes one photo at a time. Large ones need several hundred MB, and the OS ends apps that use too much memory. */
 export async function decodeImage(uri: string): Promise<DecodedImage> {
   const previous = last;
   let startNext = () => {};

@@ -16,7 +16,7 @@ export const decodeImage: typeof phone.decodeImage = async (uri) => {
   canvas.height = image.height;
   const context = canvas.getContext('2d');
   if (context) {
-    // What is transparent would turn black.
+    // JPEGs have no transparency, so transparent parts would become black.
     context.fillStyle = '#fff';
     context.fillRect(0, 0, canvas.width, canvas.height);
     context.drawImage(image, 0, 0);

@@ -4,7 +4,7 @@ import { watchLinks } from './incomingLinks';
 
 jest.mock('@stripe/stripe-react-native', () => ({ handleURLCallback: jest.fn(async () => true) }));
 
-test('a bank that leads back reaches the payment sheet, and nobody else', async () => {
+test('passes a bank’s redirect only to the payment sheet', async () => {
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue('velostra://settings');
   const listen = jest.spyOn(Linking, 'addEventListener');
   const listener = jest.fn();

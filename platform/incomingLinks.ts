@@ -2,13 +2,13 @@ import { handleURLCallback } from '@stripe/stripe-react-native';
 import { Linking } from 'react-native';
 import { PAYMENT_PATH, parseAppUrl } from './appUrl';
 
-/** A bank that has checked a payment leads back to the payment sheet, which goes on once it knows. */
+/** After a bank has checked a payment, it redirects to the app. The payment sheet needs that URL to continue. */
 function handleUrl(url: string, listener: (url: string) => void) {
   if (parseAppUrl(url) === PAYMENT_PATH) void handleURLCallback(url).catch(() => {});
   else listener(url);
 }
 
-/** Reports the address that opened the app, then every address opened while it runs. Returns how to stop. */
+/** Calls `listener` with the URL that opened the app, then with each later one. Returns an unsubscribe function. */
 export function watchLinks(listener: (url: string) => void): () => void {
   let isWatching = true;
   Linking.getInitialURL().then(
@@ -24,5 +24,5 @@ export function watchLinks(listener: (url: string) => void): () => void {
   };
 }
 
-/** Removes a handled sign-in link, with its tokens, from where it can still be read. */
+/** Removes a sign-in link and its tokens from the browser's address bar and history. */
 export function removeLinkFromHistory(): void {}

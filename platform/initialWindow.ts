@@ -1,4 +1,4 @@
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 
-/** The window as it is at the start. Without it, the first screen waits until the window has been measured. */
+/** Without these metrics, `SafeAreaProvider` renders nothing until it has measured the window. */
 export const initialWindow = initialWindowMetrics;

@@ -4,7 +4,7 @@ const readBlob = async (uri: string) => (await fetch(uri)).blob();
 
 export const getFileSize: typeof phone.getFileSize = async (uri) => (await readBlob(uri)).size;
 
-// Reading drops the mark.
+// `Blob.text()` removes the byte order mark.
 export const readFileText: typeof phone.readFileText = async (uri) => (await readBlob(uri)).text();
 
 export const readFileBody: typeof phone.readFileBody = async (uri, type) =>

@@ -1,8 +1,7 @@
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
 
-/** The picture that the system shows until the app's first screen stands. */
 export const keepNativeSplash = () => void preventAutoHideAsync().catch(() => {});
 export const hideNativeSplash = () => void hideAsync().catch(() => {});
 
-/** Whether that picture does for the whole start, so that the app needs to draw none of its own. */
+/** Whether the native splash screen is enough, so that the app doesn't render its own. */
 export const isNativeSplashEnough: boolean = false;

@@ -1,4 +1,4 @@
-// The page itself shows the mark from the first moment (public/index.html), behind the app, which then covers it.
+// The page itself (`public/index.html`) shows the logo, until the app covers it.
 export const isNativeSplashEnough = true;
 export const keepNativeSplash = () => {};
 export const hideNativeSplash = () => {

@@ -14,23 +14,19 @@ const fileTypes = {
   },
 };
 
-/** Its end says what is in it. */
+/** The extension determines the file type. */
 export type DocumentName = `${string}.${keyof typeof fileTypes}`;
 
 export interface DocumentOptions {
-  /** Stands over Android's choice of apps. */
+  /** The title of Android's app chooser. */
   title?: string;
-  /** The person is told where it lies, so the system may not clear it away. */
+  /** Keeps the file, instead of saving it in the cache, which the OS may clear. */
   keepFile?: boolean;
 }
 
-/** Whether there is any app that could take a document. */
 export const canShareDocuments = (): Promise<boolean> => isAvailableAsync();
 
-/**
- * Lets the person choose the app that opens a document, or where it goes. An older one of the same name is replaced.
- * Where no app takes it, it's kept all the same.
- */
+/** Saves a document, and lets the user choose an app to open or share it. Keeps the file even if there is none. */
 export async function openDocument(
   name: DocumentName,
   content: ArrayBuffer | string,

@@ -2,7 +2,7 @@ import type * as phone from './openDocument';
 
 export const canShareDocuments: typeof phone.canShareDocuments = async () => true;
 
-/** An ordinary download. */
+/** Downloads the document. */
 export const openDocument: typeof phone.openDocument = async (name, content) => {
   const type = name.endsWith('.pdf') ? 'application/pdf' : 'text/csv';
   const url = URL.createObjectURL(new Blob([content], { type }));
@@ -10,6 +10,6 @@ export const openDocument: typeof phone.openDocument = async (name, content) => 
   link.href = url;
   link.download = name;
   link.click();
-  // The browser may still be reading it.
+  // The browser may still be reading the file.
   setTimeout(() => URL.revokeObjectURL(url), 60_000);
 };

@@ -10,7 +10,7 @@ const page = 'https://accounts.example/sign-in';
 beforeEach(() => jest.clearAllMocks());
 afterAll(() => jest.restoreAllMocks());
 
-test('on iPhones the sign-in stays in the app, and gives the link that leads back', async () => {
+test('on iOS, opens the sign-in page within the app and returns the redirect URL', async () => {
   authSessionMock.mockResolvedValueOnce({ type: 'success', url: 'velostra://auth/callback?code=1' });
   expect(await openSignInPage(page)).toBe('velostra://auth/callback?code=1');
   expect(authSessionMock).toHaveBeenCalledWith(page, 'velostra://');
@@ -20,7 +20,7 @@ test('on iPhones the sign-in stays in the app, and gives the link that leads bac
   expect(open).not.toHaveBeenCalled();
 });
 
-test('elsewhere the system’s browser takes it', async () => {
+test('on Android, opens the sign-in page in the browser', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   expect(await openSignInPage(page)).toBeNull();
   expect(open).toHaveBeenCalledWith(page);

@@ -2,21 +2,22 @@ import { Linking, Platform } from 'react-native';
 import { createAppUrl } from './appUrl';
 import { isSafeUrl, isSecureUrl } from './safeUrl';
 
-/** Hands an address to the system: its browser, mail or telephone app. */
+/** Opens a web page, email address or phone number outside the app. */
 export async function openUrl(url: string): Promise<void> {
   if (!isSafeUrl(url)) throw new Error('This link can’t be opened.');
   await Linking.openURL(url);
 }
 
-/** Opens a page that ends by leading back to the app, such as a payout set-up. */
+/** Opens a page that redirects to the app when it's finished, for example to set up payouts. */
 export async function openUrlWithReturn(url: string): Promise<void> {
   if (!isSecureUrl(url)) throw new Error('This link can’t be opened.');
   await Linking.openURL(url);
 }
 
 /**
- * Opens another service's page to sign in there. Apple wants it within the app: what leads back is then given here, and
- * to nobody else. Elsewhere it comes as a link. Null when the person has closed the page.
+ * Opens the sign-in page of another service. Apple requires iOS apps to open it within the app: the redirect URL is
+ * then returned, or null if the user has closed the page. On other platforms, it always returns null and the redirect
+ * arrives as a link.
  */
 export async function openSignInPage(url: string): Promise<string | null> {
   if (Platform.OS !== 'ios') {

@@ -4,9 +4,9 @@ import { isSafeUrl, isSecureUrl } from './safeUrl';
 export const openUrl: typeof phone.openUrl = async (url) => {
   if (!isSafeUrl(url)) throw new Error('This link can’t be opened.');
   const opened = /^http/i.test(url) ? window.open(url, '_blank') : null;
-  // The new page gets no hold on this one.
+  // Otherwise, the new page could control this one.
   if (opened) opened.opener = null;
-  // A browser blocks new windows that open after a wait; this tab then takes the page.
+  // Used for email and phone links, and if the browser has blocked the new window.
   else location.assign(url);
 };
 

@@ -1,13 +1,13 @@
 import { checkForUpdateAsync, fetchUpdateAsync, isEnabled, reloadAsync } from 'expo-updates';
 
 interface OtaUpdates {
-  /** The newer script that suits this build, if there is one. */
+  /** Returns the latest JavaScript update for this build, or null. */
   find(): Promise<{ id?: string } | null>;
-  /** Fetches the newer script and starts the app again with it. */
+  /** Downloads the update, and restarts the app with it. */
   apply(): Promise<void>;
 }
 
-/** Updates of the app's script alone. Only builds that can check a signature have them. */
+/** Updates of the JavaScript code without a new build. Null if the build wasn't configured for them. */
 export const otaUpdates: OtaUpdates | null = isEnabled
   ? {
       async find() {

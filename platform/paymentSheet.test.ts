@@ -11,7 +11,7 @@ jest.mock('@stripe/stripe-react-native', () => ({
 const prepareFor = (customerId: string) =>
   preparePaymentSheet({ customerId, colours: {} } as Parameters<typeof preparePaymentSheet>[0]);
 
-test('a sheet that is ready while another app is in front opens on return', async () => {
+test('opens the payment sheet when the app returns to the foreground', async () => {
   jest.replaceProperty(AppState, 'currentState', 'background');
   const listen = jest.spyOn(AppState, 'addEventListener');
   const open = await prepareFor('ann');
@@ -23,7 +23,7 @@ test('a sheet that is ready while another app is in front opens on return', asyn
   expect(await outcome).toBe('paid');
 });
 
-test('the sheet forgets who paid before, and still knows whoever pays again', async () => {
+test('resets the payment sheet’s customer only if another user pays', async () => {
   const resets: number[] = [];
   for (const payer of ['ann', 'ann', 'bob', 'ann']) {
     jest.mocked(resetPaymentSheetCustomer).mockClear();

@@ -18,12 +18,12 @@ interface SheetPayment {
   colours: PaymentSheet.GlobalColorConfig;
 }
 
-/** The provider writes the opacity first. */
+/** The payment sheet expects #AARRGGBB. */
 const toArgb = (colour: string) => colour.replace(/^#(\w{6})(\w{2})$/, '#$2$1');
 
 const PAYER_KEY = 'velostra.payer';
 
-/** The provider's own login outlasts any session: its sheet would still know whoever paid before. */
+/** The payment sheet remembers its customer even after a sign-out from the app. */
 async function forgetPreviousPayer(customerId: string): Promise<void> {
   const previousCustomerId = await deviceStorage.getItem(PAYER_KEY).catch(() => null);
   if (previousCustomerId === customerId) return;
@@ -31,10 +31,10 @@ async function forgetPreviousPayer(customerId: string): Promise<void> {
   await deviceStorage.setItem(PAYER_KEY, customerId).catch(() => {});
 }
 
-/** Opens the sheet. Raises the provider's words when the payment fails. */
+/** Throws the payment provider's error message if the payment fails. */
 export type OpenPaymentSheet = () => Promise<'paid' | 'cancelled'>;
 
-/** Readies the provider's own sheet for a card payment. Raises the provider's words when it can't. */
+/** Throws the payment provider's error message if the sheet can't be prepared. */
 export async function preparePaymentSheet(payment: SheetPayment): Promise<OpenPaymentSheet> {
   await forgetPreviousPayer(payment.customerId);
   const colours = Object.entries(payment.colours).map(([part, colour]) => [part, toArgb(colour)]);

@@ -2,7 +2,7 @@ import { getDevServerUrl } from './devServerUrl';
 import type * as phone from './paymentSheet';
 import { showDialog } from './showDialog';
 
-// The provider's sheet exists on phones only. In a browser the local marketplace plays the card's bank.
+// The payment sheet only exists on phones. In browsers, the dev server simulates the payment.
 export const preparePaymentSheet: typeof phone.preparePaymentSheet =
   async ({ clientSecret }) =>
   async () => {

@@ -2,11 +2,11 @@ import { launchImageLibraryAsync } from 'expo-image-picker';
 
 interface PickOptions {
   multiple?: boolean;
-  /** Below 1 a phone hands over a lighter copy. */
+  /** Below 1, phones return a compressed copy. */
   quality?: number;
 }
 
-/** Lets the person choose from their photos. Gives the files' addresses: none when they leave without choosing. */
+/** Returns the URIs of the chosen photos, or an empty list if the user cancels. */
 export async function pickPhotos({ multiple = false, quality = 1 }: PickOptions = {}): Promise<string[]> {
   const { assets } = await launchImageLibraryAsync({
     mediaTypes: 'images',

@@ -4,7 +4,7 @@ import * as Notifications from 'expo-notifications';
 import { AppState, Platform } from 'react-native';
 
 export interface PushTap {
-  /** The same for every report of one tap, also after the script has been loaded again. */
+  /** Stays the same when a tap is reported again, even after the JavaScript code was reloaded. */
   id: string;
   data: Record<string, unknown> | null;
 }
@@ -30,7 +30,7 @@ Notifications.setNotificationHandler({
   }),
 });
 
-// Whoever looks at the app has seen what the number on its icon told. On Android the notifications would go with it.
+// Clear the icon's badge, because the user has opened the app. On Android, this would also remove the notifications.
 const clearBadge = () => {
   if (Platform.OS === 'ios') void Notifications.setBadgeCountAsync(0).catch(() => {});
 };
@@ -39,7 +39,6 @@ AppState.addEventListener('change', (state) => {
   if (state === 'active') clearBadge();
 });
 
-/** Takes away what the phone still shows of the app's notifications. */
 export const dismissPushNotifications = () =>
   void Notifications.dismissAllNotificationsAsync().catch(() => {});
 
@@ -48,7 +47,7 @@ const toPushTap = ({ notification: { request, date } }: Notifications.Notificati
   data: request.content.data ?? null,
 });
 
-/** Reports the tap that launched the app, then every tap on a notification. Returns how to stop. */
+/** Calls `listener` for the tap that launched the app, then for each later one. Returns an unsubscribe function. */
 export function watchPushTaps(listener: (tap: PushTap) => void): () => void {
   const launched = Notifications.getLastNotificationResponse();
   if (launched) listener(toPushTap(launched));
@@ -58,7 +57,7 @@ export function watchPushTaps(listener: (tap: PushTap) => void): () => void {
   return () => subscription.remove();
 }
 
-/** Sets up the channels, asks for permission and gives this device's push token; null when there is none to be had. */
+/** Creates the channels and asks for permission. Returns null without permission or on a simulator. */
 export async function requestPushToken(channels: PushChannel[]): Promise<string | null> {
   if (!isDevice) return null;
   if (Platform.OS === 'android') {

@@ -1,2 +1,2 @@
-// Browsers bring it along.
+// Browsers have `crypto`.
 export {};

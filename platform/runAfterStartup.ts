@@ -1,4 +1,4 @@
-/** Does what the first screen needn't wait for. Returns how to call it off. */
+/** For tasks that the first screen doesn't need. Returns a function that cancels the task. */
 export function runAfterStartup(callback: () => void): () => void {
   const timer = setTimeout(callback, 0);
   return () => clearTimeout(timer);

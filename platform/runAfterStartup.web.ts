@@ -1,6 +1,6 @@
 import type * as phone from './runAfterStartup';
 
-/** What the first screen shows still comes over the network for a while. */
+/** In browsers, the first screen still loads its data and images for a while. */
 const STARTUP_MS = 3_000;
 
 export const runAfterStartup: typeof phone.runAfterStartup = (callback) => {

@@ -1,11 +1,11 @@
 import { AppState } from 'react-native';
 
 /**
- * Shows a dialog or a sheet at once, or when people come back to the app. While another app is in front, Android keeps it
- * for later and then loses it, and an iPhone has no window for it: whoever asked would wait for ever.
+ * Calls `show` now, or when the app returns to the foreground. In the background, neither Android nor iOS shows a
+ * dialog or sheet, so its promise would never resolve.
  */
 export function runInForeground(show: () => void): void {
-  // An iPhone that is "inactive" is still in front, or soon again, and does show it.
+  // While iOS reports "inactive", the app is still visible and can show a dialog.
   if (AppState.currentState !== 'background') {
     show();
     return;

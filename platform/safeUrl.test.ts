@@ -8,6 +8,6 @@ it.each([
   ['javascript:alert(1)', false, false],
   ['intent://scan/#Intent;scheme=zxing;end', false, false],
   ['garage.example', false, false],
-])('opens %s: %s, and lets it do a part of its own work: %s', (url, isSafe, isSecure) => {
+])('%s is safe: %s, and secure: %s', (url, isSafe, isSecure) => {
   expect([isSafeUrl(url), isSecureUrl(url)]).toEqual([isSafe, isSecure]);
 });

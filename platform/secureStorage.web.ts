@@ -1,6 +1,6 @@
 import type { KeyValueStore } from './storage';
 
-// A browser has no encrypted store: what is kept here ends with the tab.
+// Browsers have no encrypted storage, so the data is deleted when the tab is closed.
 export const secureStorage: KeyValueStore = {
   getItem: async (key) => sessionStorage.getItem(key),
   setItem: async (key, value) => sessionStorage.setItem(key, value),

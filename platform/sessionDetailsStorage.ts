@@ -1,4 +1,4 @@
 import { storage } from './storage';
 
-/** Where the part of a session that is no secret is kept: the secure storage of phones takes only short values. */
+/** For the parts of a session that aren't secret, because `secureStorage` only takes short values on phones. */
 export const sessionDetailsStorage = storage;

@@ -1,6 +1,6 @@
 import type * as phone from './sessionDetailsStorage';
 
-// Each tab has its own session, so the details stay with the tab too, as its tokens do.
+// Each tab has its own session. Its tokens are in `sessionStorage`, so the details must be, too.
 const toStorageKey = (key: string) => `${key}.details`;
 
 export const sessionDetailsStorage: typeof phone.sessionDetailsStorage = {

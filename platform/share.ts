@@ -6,9 +6,9 @@ export interface SharedLink {
   url: string;
 }
 
-/** Opens the system's share sheet. Whoever leaves it again has only changed their mind. */
+/** Opens the share sheet. If the user cancels, that isn't an error. */
 export async function share({ title, message, url }: SharedLink): Promise<void> {
-  // Android passes on nothing but the text.
+  // Android ignores `url`.
   await Share.share({
     title,
     ...(Platform.OS === 'ios' ? { message, url } : { message: `${message}\n${url}` }),

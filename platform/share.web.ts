@@ -1,13 +1,13 @@
 import { alert } from './dialog';
 import type * as phone from './share';
 
-/** This build stands in for the website, so its links lead back here. */
+/** Shared links point to the website. In development, the browser version stands in for it, so use its origin. */
 const toLocalUrl = (url: string) => {
   const { pathname, search } = new URL(url);
   return `${location.origin}${pathname}${search}`;
 };
 
-/** The older way to copy, which needs neither a permission nor a page that came over https. */
+/** Unlike `navigator.clipboard`, this works without permission and without HTTPS. */
 function copyWithSelection(text: string): boolean {
   const field = document.createElement('textarea');
   field.value = text;
@@ -18,7 +18,7 @@ function copyWithSelection(text: string): boolean {
   return isCopied;
 }
 
-/** Browsers copy the link: few of them have a share sheet. */
+/** Copies the link, because some browsers have no share sheet. */
 export const share: typeof phone.share = async ({ url }) => {
   const message = toLocalUrl(url);
   const isCopied = await (async () => navigator.clipboard.writeText(message))().then(

@@ -1,11 +1,11 @@
 import { Alert, AppState, type AppStateStatus } from 'react-native';
 import { showDialog } from './showDialog';
 
-test('a question asked while another app is in front comes on return', async () => {
+test('shows a dialog when the app returns to the foreground', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   const alert = jest.spyOn(Alert, 'alert').mockImplementation((_, __, buttons) => buttons?.[0]?.onPress?.());
   const ask = () => showDialog({ title: 'Connection problem', options: [{ label: 'OK', value: 'read' }] });
-  // An iPhone with its notifications pulled down still shows it.
+  // While the notifications are pulled down, iOS reports "inactive" but still shows dialogs.
   jest.replaceProperty(AppState, 'currentState', 'inactive');
   expect(await ask()).toBe('read');
 

@@ -12,13 +12,13 @@ export interface DialogConfig<T> {
   title: string;
   message?: string;
   options: DialogOption<T>[];
-  /** What leaving the dialog without an answer means. Else it is the option styled "cancel", if there is one. */
+  /** The result if the dialog is closed without an answer. By default, the value of the "cancel" option. */
   dismissValue?: T;
-  /** The question stays until it is answered. */
+  /** Whether the dialog can't be closed without an answer. */
   mustAnswer?: boolean;
 }
 
-/** Asks the person to choose one of at most three answers: Android's dialog drops a fourth. */
+/** Supports up to three options, because Android's dialogs drop a fourth. */
 export function showDialog<T>(config: DialogConfig<T>): Promise<T | undefined> {
   const { title, message, options, mustAnswer = false } = config;
   return new Promise((resolve) => {

@@ -2,7 +2,7 @@ import { closeOnBrowserBack } from './browserBackButton';
 import { getDismissValue } from './getDismissValue';
 import type * as phone from './showDialog';
 
-// The page's colours come from platform/appearance, which sets them as custom properties of the document.
+// `setPageColours` sets these CSS variables.
 const styles = `
 .velostra-dialog{box-sizing:border-box;width:min(360px,calc(100vw - 48px));padding:24px;border:1px solid var(--velostra-border);border-radius:18px;background:var(--velostra-surface);color:var(--velostra-text);font:400 15px/22px Inter_400Regular,system-ui,sans-serif;box-shadow:0 16px 48px #0006}
 .velostra-dialog::backdrop{background:#000000a6}
@@ -61,7 +61,8 @@ export const showDialog: typeof phone.showDialog = (config) =>
     dialog.append(createElement('h2', title), ...(message ? [createElement('p', message)] : []), buttons);
     dialog.addEventListener('cancel', (event) => {
       event.preventDefault();
-      // The key that closed the question comes up over the page, where it would close the menu or sheet behind, too.
+      // The Escape key is released after the dialog has closed. The menu or sheet behind must not receive this event,
+      // or it would close, too.
       const stopEscape = (up: KeyboardEvent) => up.key === 'Escape' && up.stopPropagation();
       window.addEventListener('keyup', stopEscape, { capture: true, once: true });
       dismiss();
@@ -70,7 +71,7 @@ export const showDialog: typeof phone.showDialog = (config) =>
       dialog.showModal();
       (buttons.lastElementChild as HTMLElement | null)?.focus();
     };
-    // Escape, pressed again, closes it whatever "cancel" says. An answered one has left the page by then.
+    // Pressing Escape twice closes the dialog even if `cancel` was prevented. If it has no answer yet, show it again.
     dialog.addEventListener('close', () => {
       if (dialog.isConnected) show();
     });

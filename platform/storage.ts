@@ -6,12 +6,11 @@ export interface KeyValueStore {
   removeItem(key: string): Promise<void>;
 }
 
-/** Preferences, drafts and other plain data of this device. Secrets belong in the secure storage. */
+/** For preferences, drafts and other data that isn't secret. */
 export const storage: KeyValueStore = {
   getItem: (key) => AsyncStorage.getItem(key),
   setItem: (key, value) => AsyncStorage.setItem(key, value),
   removeItem: (key) => AsyncStorage.removeItem(key),
 };
 
-/** The names of all that is kept there. */
 export const getStorageKeys = (): Promise<readonly string[]> => AsyncStorage.getAllKeys();

@@ -1,6 +1,6 @@
 import { type FontSource, useFonts } from 'expo-font';
 
-/** Whether the fonts can be drawn, or have failed: text then shows in the system's own face. */
+/** Whether the fonts have loaded or failed to load. After an error, text uses the system font. */
 export function useAppFonts(fonts: Record<string, FontSource>): boolean {
   const [areLoaded, error] = useFonts(fonts);
   return areLoaded || error !== null;

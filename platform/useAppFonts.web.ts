@@ -14,10 +14,10 @@ function addFontFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
   document.head.append(style);
 }
 
-/** A browser fetches a face when text needs it, draws in another until it has come, and keeps nobody waiting. */
+/** Browsers load a font when text needs it, and show another font until then. So this never delays the first screen. */
 export const useAppFonts: typeof phone.useAppFonts = (fonts) => {
   useState(() => addFontFaces(fonts));
-  // A face whose first text shows only once the connection is gone could no longer be fetched.
+  // Load all fonts now, because the device may be offline when text first needs one of them.
   useEffect(
     () =>
       runAfterStartup(() => {

@@ -1,4 +1,4 @@
-// Runs before each command, also when nothing is installed yet: it may only use what Node.js 20 has built in.
+// Runs before each npm command, even if no packages are installed yet. So it can only use modules of Node.js 20.
 import { spawnSync } from 'node:child_process';
 import { statSync } from 'node:fs';
 

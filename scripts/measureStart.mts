@@ -1,4 +1,4 @@
-// Measures how long the first screen takes, next to an empty app with the same libraries: npm run measure:start
+// Measures how long the first screen takes, compared with an empty app with the same libraries: npm run measure:start
 import { startDevServer } from '@/dev-server/devServer';
 import { openApp } from '@/e2e/openApp';
 import { launchBrowser } from './lib/browser';

@@ -6,7 +6,6 @@ interface ActionResultProps {
   error: string | null;
 }
 
-/** What came of the last thing that was done on the page. */
 export const ActionResult = ({ notice, error }: ActionResultProps) =>
   error ? (
     <ErrorBanner message={error} />

@@ -4,13 +4,13 @@ import { Button } from './Button';
 import { DeleteButton } from './DeleteButton';
 import type { IconName } from './icons';
 
-/** A question that opens while the sheet still leaves would leave with it. */
+/** A dialog that opened before the sheet has closed would close with it. */
 const CLOSE_ANIMATION_MS = 350;
 
 export interface SheetAction {
   label: string;
   icon?: IconName;
-  /** Takes something away for good: ask once more before doing it. */
+  /** Shows a `DeleteButton`. `onPress` must ask for confirmation itself. */
   destructive?: boolean;
   disabled?: boolean;
   onPress: () => void;
@@ -20,14 +20,12 @@ interface ActionSheetProps {
   visible: boolean;
   title: string;
   message?: string;
-  /** Any number of them, unlike in a dialog. */
   actions: readonly SheetAction[];
-  /** Says that the person does nothing of it. */
   cancelLabel?: string;
   onClose: () => void;
 }
 
-/** What can be done with a record. The sheet has gone when the action runs. */
+/** A menu of actions. Unlike a dialog, it may have more than three. */
 export function ActionSheet({
   visible,
   title,

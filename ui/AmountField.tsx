@@ -1,6 +1,6 @@
 import { TextField, type TextFieldProps } from './TextField';
 
-/** A price: the field takes what people type, "£12,500" and "12 500" too; `parseAmount` makes a number of it. */
+/** A price as users type it, such as "£12,500" or "12 500". Convert it with `parseAmount`. */
 export const AmountField = (
   field: Omit<TextFieldProps, 'keyboardType' | 'inputMode' | 'icon' | 'prefix'>,
 ) => <TextField placeholder="0" maxLength={14} {...field} prefix="£" keyboardType="decimal-pad" />;

@@ -5,12 +5,12 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 interface AnimatedScrollViewProps extends ScrollViewProps {
   ref: Ref<ScrollViewInstance>;
-  /** Has the offset in the very frame that is drawn. */
+  /** The scroll offset, updated on the UI thread before each frame. */
   scrollX: SharedValue<number>;
   onOffsetChange: (offset: number) => void;
 }
 
-/** A sideways scroller that other things move along with. */
+/** A horizontal `ScrollView` whose offset can drive animations of other views. */
 export function AnimatedScrollView({ scrollX, onOffsetChange, ref, ...scroller }: AnimatedScrollViewProps) {
   const handleScroll = useAnimatedScrollHandler((event) => {
     scrollX.set(event.contentOffset.x);

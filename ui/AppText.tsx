@@ -6,9 +6,8 @@ interface AppTextProps extends TextProps {
   kind?: keyof typeof kinds;
 }
 
-/** The text of the app, in one scale of sizes. Screen readers know titles as headings, and say faults aloud. */
 export function AppText({ kind = 'body', style, children, ...text }: AppTextProps) {
-  // What has another role has no level: a browser would report it as a fault.
+  // `aria-level` is invalid for roles such as `status`.
   const level = (text.role ?? 'heading') === 'heading' && headingLevels[kind as keyof typeof headingLevels];
   return (
     <Text
@@ -30,19 +29,21 @@ export function AppText({ kind = 'body', style, children, ...text }: AppTextProp
   );
 }
 
-/** A line may end with the dot between two facts, but not begin with it. A name doesn't break at its hyphens. */
+/** Keeps lines from starting with the separator " · ", and names from breaking at their hyphens. */
 function preventBadLineBreaks(text: string, isName: boolean) {
   const facts = text.replaceAll(' · ', '\u00a0· ');
   return isName ? facts.replaceAll('-', '-\u2060') : facts;
 }
 
 const headingLevels = { pageTitle: 1, section: 2, sectionCapitals: 2, cardTitle: 3 };
-/** These are large already: twice as large, a long word or price wouldn't fit on a phone. */
+/** At the full font scale, a long word or price in these sizes wouldn't fit on a phone. */
 const maxFontScales = { pageTitle: 1.4, section: 1.6, sectionCapitals: 1.6, cardTitle: 1.75, price: 1.4 };
-/** These shrink before they wrap. */
 const shrinkingKinds = new Set<keyof typeof kinds>(['price', 'figure', 'tableFigure']);
 
-/** These name a vehicle or a person. Where they can be copied, they stay as they are. */
+/**
+ * Names of vehicles and people, which don't break at hyphens. Selectable names may, because users would also copy the
+ * invisible characters that prevent it.
+ */
 const nameKinds = new Set<keyof typeof kinds>(['cardTitle', 'rowTitle']);
 
 const kinds = StyleSheet.create({
@@ -54,7 +55,7 @@ const kinds = StyleSheet.create({
     color: Colors.textPrimary,
   },
   section: { fontFamily: FontFamily.bold, fontSize: Type.h5, lineHeight: 24, color: Colors.textPrimary },
-  /** The other kind of section title, where capitals are wanted. One page has one kind. */
+  /** An alternative to `section`. Don't use both on one page. */
   sectionCapitals: {
     fontFamily: FontFamily.extraBold,
     fontSize: Type.body,
@@ -81,13 +82,12 @@ const kinds = StyleSheet.create({
     lineHeight: 22,
     color: Colors.textSecondary,
   },
-  /** A longer remark under something else. */
   note: { fontFamily: FontFamily.regular, fontSize: Type.label, lineHeight: 19, color: Colors.textMuted },
-  /** One line of facts, or what a figure is. */
+  /** A line of facts, or the label of a figure. */
   fact: { fontFamily: FontFamily.medium, fontSize: Type.caption, lineHeight: 16, color: Colors.textMuted },
-  /** The small capitals over a column, a field or a title. */
+  /** A label in small capitals above a column, field or title. */
   caption: { ...TextPresets.eyebrow, letterSpacing: 1, lineHeight: 14, color: Colors.textMuted },
-  /** Stands once in a view. */
+  /** Use it only once in a view, and `figure` for other amounts. */
   price: { ...TextPresets.monoPrice, lineHeight: 32, color: Colors.textPrimary },
   figure: { ...TextPresets.monoFigure, lineHeight: 20, color: Colors.textPrimary },
   tableFigure: {
@@ -96,13 +96,11 @@ const kinds = StyleSheet.create({
     lineHeight: 18,
     color: Colors.textPrimary,
   },
-  /** Words that lead on. */
   link: {
     fontFamily: FontFamily.semiBold,
     fontSize: FontSize.base,
     lineHeight: 22,
     color: Colors.errorLight,
   },
-  /** What is wrong with a field or an answer. */
   error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.errorLight },
 });

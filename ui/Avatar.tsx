@@ -5,18 +5,17 @@ import { PresentedProfileImage } from './PresentedProfileImage';
 import { FontFamily, Radius } from './tokens';
 
 interface AvatarProps {
-  /** `getInitials` and `getPersonInitials` make them of a name. */
+  /** From `getInitials` or `getPersonInitials`. */
   initials: string;
-  /** Takes their place, where there is one. */
   photo?: string | null;
   size?: number;
-  /** A strong colour of its own, on which the letters are white. */
+  /** The background colour. It must be dark enough for white letters. */
   color?: string;
-  /** For a business. People are round. */
+  /** For businesses. Avatars of people are round. */
   square?: boolean;
 }
 
-/** Somebody's photo or initials. Their name stands beside it, which alone is read out. */
+/** Hidden from screen readers, so show the name next to it. */
 export function Avatar({ initials, photo, size = 40, color, square = false }: AvatarProps) {
   const shape = { width: size, height: size, borderRadius: square ? Radius.chip : size / 2 };
   if (photo) {
@@ -30,7 +29,7 @@ export function Avatar({ initials, photo, size = 40, color, square = false }: Av
   return (
     <View aria-hidden style={[styles.circle, shape, color ? { backgroundColor: color } : null]}>
       <AppText
-        // The mark doesn't grow with the person's text.
+        // The circle has a fixed size.
         maxFontSizeMultiplier={1}
         style={[styles.letters, { fontSize, lineHeight: size }, color ? styles.lettersOnColor : null]}
       >

@@ -4,14 +4,14 @@ import { Colors, themeMode } from './colors';
 import { FontFamily, Type } from './tokens';
 
 /**
- * What a state means to the person: waits for them or runs out, all is well, is planned, has failed, is over. What counts
- * just now, among others of its kind, has the app's own red.
+ * What a state means for the user. `waiting`: the user must act, or a deadline is near. `planned`: scheduled or in
+ * review. `over`: ended, declined or a draft. `current`: highlighted in the brand's red.
  */
 export type Tone = 'waiting' | 'good' | 'planned' | 'failed' | 'over' | 'current';
 
 type BadgeProps = {
   kind?: keyof typeof textColors;
-  /** In place of `kind`, for the state of a record. */
+  /** For the state of a record. Sets `kind`. */
   tone?: Tone;
   children: ReactNode;
   icon?: ReactElement;
@@ -45,7 +45,7 @@ const badgeKindOfTone = {
 } as const satisfies Record<Tone, keyof typeof textColors>;
 
 const textColors = {
-  // The light palette's amber is deep enough to want white.
+  // The light theme's amber is too dark for black text.
   featured: themeMode === 'dark' ? Colors.black : Colors.onAccent,
   premium: Colors.warningLight,
   standard: Colors.infoLight,
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     gap: 4,
     paddingHorizontal: 10,
     paddingVertical: 4,
-    // Round for one line; two lines keep clear of the corners.
+    // Looks fully round with one line of text, and leaves room in the corners for two lines.
     borderRadius: 14,
   },
   label: {
@@ -100,7 +100,6 @@ const kinds = StyleSheet.create({
   dark: { backgroundColor: Colors.blackAlpha55, borderWidth: 1, borderColor: Colors.borderHi },
 });
 
-/** The colours of a state, for whatever shows it more largely than a badge. */
 export const toneColors = (tone: Tone) => ({
   textColor: textColors[badgeKindOfTone[tone]],
   ...kinds[badgeKindOfTone[tone]],

@@ -4,13 +4,13 @@ import { Colors } from './colors';
 
 interface BarRowProps {
   label: string;
-  /** What the bar stands for, in figures: "12 · 33%". */
+  /** Such as "12 · 33%". */
   value: string;
-  /** How much of the bar is filled, from 0 to 1. */
+  /** The filled part of the bar, from 0 to 1. */
   share: number;
 }
 
-/** One of several figures that are compared, with a bar below it. */
+/** One bar of a horizontal bar chart. */
 export function BarRow({ label, value, share }: BarRowProps) {
   const width: DimensionValue = `${Math.min(1, Math.max(0, share || 0)) * 100}%`;
   return (
@@ -32,7 +32,6 @@ export function BarRow({ label, value, share }: BarRowProps) {
 
 const styles = StyleSheet.create({
   row: { gap: 6 },
-  // A long name, or large text, has its figure below.
   texts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   label: { flexGrow: 1, flexShrink: 1, flexBasis: 160 },
   value: { lineHeight: 20, color: Colors.textSecondary },

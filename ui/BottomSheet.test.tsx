@@ -9,7 +9,7 @@ import { getAnimatedStyle } from 'react-native-reanimated';
 import { BottomSheet } from './BottomSheet';
 import { TextField } from './TextField';
 
-/** Its types name the browser's form, which takes nothing. */
+/** Reanimated's types describe the web version of `getAnimatedStyle`, which takes no arguments. */
 const styleOf = getAnimatedStyle as unknown as (view: object) => object;
 const onClose = jest.fn();
 
@@ -54,10 +54,10 @@ const drag = (distance: number, velocityY = 0) => {
 };
 
 test.each([
-  ['a slow drag of 80 points', 80, 0, false],
-  ['a slow drag of 81 points', 81, 0, true],
-  ['a quick flick', 5, 801, true],
-  ['a drag upwards', -200, 0, false],
+  ['a slow drag of 80 points leaves the sheet open', 80, 0, false],
+  ['a slow drag of 81 points closes the sheet', 81, 0, true],
+  ['a quick flick closes the sheet', 5, 801, true],
+  ['a drag upwards leaves the sheet open', -200, 0, false],
 ])('%s', (_, distance, velocity, closes) => {
   render(<Owner />);
   drag(distance, velocity);
@@ -65,7 +65,7 @@ test.each([
   expect(screen.queryByText('Newest first') === null).toBe(closes);
 });
 
-test('the cross and a tap beside the sheet close it', async () => {
+test('the Close button and a tap on the backdrop close the sheet', async () => {
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   render(<Owner title="Sort by" keepsOpen />);
   await user.press(screen.getByRole('button', { name: 'Close' }));
@@ -73,12 +73,12 @@ test('the cross and a tap beside the sheet close it', async () => {
   expect(onClose).toHaveBeenCalledTimes(2);
 });
 
-test('without a title there is no cross', () => {
+test('a sheet without a title has no Close button', () => {
   render(<Owner />);
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-test('a sheet whose owner keeps it open comes back to its place', () => {
+test('a dragged sheet moves back up if its owner keeps it open', () => {
   render(<Owner keepsOpen />);
   drag(200);
   expect(onClose).toHaveBeenCalledTimes(1);
@@ -87,7 +87,7 @@ test('a sheet whose owner keeps it open comes back to its place', () => {
   });
 });
 
-test('a sheet steps aside for a page that opens above its own, and comes back with what was typed', async () => {
+test('a sheet is hidden while another screen is open, and keeps the typed text', async () => {
   const Stack = createNativeStackNavigator();
   const navigation = createNavigationContainerRef<Record<string, undefined>>();
   render(

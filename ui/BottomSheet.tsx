@@ -3,7 +3,7 @@ import { use, useState, useSyncExternalStore } from 'react';
 import type { BottomSheetContentProps } from './BottomSheetContent';
 import { Modal } from './Modal';
 
-/** Whether the page on which something stands is in front. What stands on none always is. */
+/** Whether the surrounding screen is focused. `true` outside of any screen. */
 function useIsScreenFocused(): boolean {
   const navigation = use(NavigationContext);
   return useSyncExternalStore(
@@ -20,8 +20,8 @@ function useIsScreenFocused(): boolean {
 }
 
 /**
- * A sheet over the bottom of its page, which the finger can pull down. While another page is in front, it steps aside
- * with what has been typed there.
+ * A sheet that users can also close by dragging it down. While another screen is focused, the sheet is hidden but keeps
+ * what the user has typed.
  */
 export function BottomSheet(props: BottomSheetContentProps) {
   const { busy, title, 'aria-label': label = title } = props;
@@ -31,7 +31,7 @@ export function BottomSheet(props: BottomSheetContentProps) {
   const [hasOpened, setHasOpened] = useState(visible);
   if (visible && !hasOpened) setHasOpened(true);
   if (!hasOpened) return null;
-  // Read only now: many pages have a sheet, and few people open it.
+  // Load this module only when the sheet first opens: many screens have a sheet that few users open.
   const { BottomSheetContent } = require('./BottomSheetContent') as typeof import('./BottomSheetContent');
   return (
     <Modal transparent visible={visible} onRequestClose={onClose} animationType="slide" aria-label={label}>

@@ -15,37 +15,34 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 
 export interface BottomSheetContentProps {
   visible: boolean;
-  /** Asks the owner to set `visible` to false. */
+  /** Called when the user closes the sheet. Should set `visible` to false. */
   onClose: () => void;
   title?: string;
-  /** Names a sheet that draws its own title. */
+  /** The name for screen readers, if there is no `title`. */
   'aria-label'?: string;
-  /** A few words over the title. */
   eyebrow?: string;
-  /** What screen readers call the close button. */
+  /** For screen readers. */
   closeLabel?: string;
-  /** Leads to the step before this one. */
+  /** Shows a Back button next to the title. */
   onBack?: () => void;
-  /** Its action is running: the sheet stays until that has ended. */
+  /** While this is true, the sheet can't be closed and its controls are disabled. */
   busy?: boolean;
-  /** A touch beside the sheet changes nothing, as it would lose what has been chosen there. */
+  /** For sheets with input that would be lost by an accidental tap on the backdrop. */
   ignoresBackdropPress?: boolean;
   children?: ReactNode;
-  /** Lifts the sheet above the on-screen keyboard. */
   avoidKeyboard?: boolean;
   maxHeightPercent?: number;
-  /** Exactly `maxHeightPercent` tall instead of at most that. */
+  /** Makes the sheet `maxHeightPercent` high even if its content needs less. */
   fillHeight?: boolean;
-  /** Puts the parts under one another, and lets them scroll where they are higher than the sheet. */
+  /** Wraps the children in a `FormScrollView`, with gaps between them. */
   scroll?: boolean;
-  /** Stays below what scrolls, where there is room for both: the sheet's action, and what leaves it. */
+  /** The sheet's buttons, pinned below the content. With `scroll` and little height, they scroll with it. */
   footer?: ReactNode;
 }
 
-/** With less height than this, by the size of the text, the footer scrolls with the rest. */
+/** The minimum height above the keyboard at which the footer is pinned, at font scale 1. */
 const MIN_HEIGHT_FOR_FOOTER = 420;
 
-/** What a `BottomSheet` consists of. */
 export function BottomSheetContent({
   visible,
   onClose,
@@ -70,10 +67,10 @@ export function BottomSheetContent({
   const dragStyle = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
   const maxHeight = `${maxHeightPercent}%` as const;
   const bottomPadding = Math.max(insets.bottom, 20) + 12;
-  // Where nothing stands below it, what scrolls goes as far as the sheet's own edge.
   const scrollsToEdge = scroll && (!footer || isCramped);
 
-  // After a dismissal the sheet stays down while its layer leaves. An owner that keeps it open gets it back.
+  // Reset the drag offset when the sheet opens, or if its owner keeps it open after a drag. Not when it closes: it
+  // would move back up during the closing animation.
   const [dismissals, setDismissals] = useState(0);
   useEffect(() => {
     if (visible) offset.set(0);
@@ -101,16 +98,16 @@ export function BottomSheetContent({
     });
 
   return (
-    // On Android a modal is a window of its own, which the gesture root of the app doesn't reach.
+    // On Android, a modal is a separate window, which the app's own `GestureHandlerRootView` doesn't cover.
     <GestureHandlerRootView style={[styles.overlay, avoidKeyboard && { paddingBottom: keyboardHeight }]}>
-      {/* A plain view, not a button: keyboards and screen readers have better ways out. */}
+      {/* Not a button: keyboard and screen reader users have other ways to close the sheet. */}
       <View
         testID="sheet-backdrop"
         style={StyleSheet.absoluteFill}
         onStartShouldSetResponder={() => true}
         onResponderRelease={(event) => {
           if (ignoresBackdropPress) return;
-          // A browser would press what lies beneath as well.
+          // Otherwise, a browser would also click what is behind the backdrop.
           event.preventDefault();
           onClose();
         }}
@@ -191,7 +188,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.glassBorder,
     backgroundColor: Colors.bgSecondary,
   },
-  // Begins at the sheet's own edge.
+  // Extends over the sheet's padding up to its edges.
   dragArea: { marginTop: -12, marginHorizontal: -22, paddingHorizontal: 22, paddingTop: 16 },
   handle: {
     width: 36,

@@ -1,7 +1,7 @@
 import type { PropsWithChildren } from 'react';
 import { AnimatedView } from '@/platform/AnimatedView';
 
-/** What has just come to the front springs out and back once. */
+/** Bounces once when it mounts. */
 export const Bounce = ({ children }: PropsWithChildren) => (
   <AnimatedView style={bounceAnimation}>{children}</AnimatedView>
 );

@@ -10,12 +10,15 @@ import { FontFamily, Radius, Type } from './tokens';
 type ButtonProps = {
   label?: string;
   onPress?: () => void;
-  /** "good" for a consent, or what has been achieved. */
+  /** "good" is for accepting or completing something. */
   variant?: 'primary' | 'outline' | 'dark' | 'good' | 'ghost';
   size?: 'sm' | 'default' | 'lg';
   loading?: boolean;
   disabled?: boolean;
-  /** An icon's name is enough: it stands before the label, in the colour that suits the button. */
+  /**
+   * An icon name is drawn in a matching colour. By default, it is placed before the label, and an element after the
+   * label.
+   */
   icon?: IconName | ReactElement;
   iconPosition?: 'left' | 'right';
   fullWidth?: boolean;
@@ -88,7 +91,7 @@ const textColors = {
   primary: Colors.onAccent,
   outline: Colors.textPrimary,
   dark: Colors.onAccent,
-  // The dark theme's green is too light for white words.
+  // The dark theme's green is too light for white text.
   good: themeMode === 'dark' ? Colors.black : Colors.onAccent,
   ghost: Colors.textSecondary,
 };

@@ -9,34 +9,32 @@ import {
 import type { SharedValue } from 'react-native-reanimated';
 import type { AnimatedScrollView } from './AnimatedScrollView';
 
-/** Browsers don't tell when a swipe has come to rest: it has when nothing has moved for this long. */
+/** React Native for Web has no `onMomentumScrollEnd`. A swipe has ended if the offset stays the same for this long. */
 const SCROLL_END_DELAY_MS = 120;
 
 interface CarouselProps<T> {
   label: string;
   items: readonly T[];
   keyExtractor: (item: T, index: number) => string;
-  /** Each page is as wide as the scroller. */
+  /** The width of the carousel and of each page. */
   width: number;
   renderPage: (item: T, index: number) => ReactNode;
-  /** The page shown. */
   index: number;
-  /** A swipe has come to rest on another page. An owner that keeps its `index` gets its own page back. */
+  /** Called when a swipe ends on another page. If `index` then stays the same, the carousel scrolls back to it. */
   onIndexChange: (index: number) => void;
-  /** Brings another `index` into view at once instead of scrolling there. */
   disableAnimation?: boolean;
-  /** Draws the next pages only when the first swipe begins: for scrollers of which a list has many. */
+  /** Renders the neighbouring pages only after the first swipe has begun. For lists with many carousels. */
   lazy?: boolean;
-  /** What stands still over the pages. It is told which of them is in the middle, also while they move. */
+  /** Drawn over the pages, and doesn't move with them. `visibleIndex` also changes during a swipe. */
   overlay?: (visibleIndex: number) => ReactNode;
-  /** For what moves along with it: its offset goes into `x`. Other pages spare the code for that. */
+  /** Writes the scroll offset to `x`. `Scroller` is a prop, so that other carousels don't load its module. */
   animatedScroll?: { x: SharedValue<number>; Scroller: typeof AnimatedScrollView };
 }
 
-/** For browsers, where a hard swipe would pass several pages. On phones pages are like that anyway. */
+/** In browsers, a fast swipe would skip pages. On phones, `pagingEnabled` prevents that. */
 const snapStyle = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle;
 
-/** Pages side by side, of which a swipe brings one after the other. The page shown stays when the window is turned. */
+/** Horizontal pages, which users swipe one at a time. The current page stays in view when `width` changes. */
 export function Carousel<T>({
   label,
   items,
@@ -54,10 +52,10 @@ export function Carousel<T>({
   const scrollState = useRef({
     offset: 0,
     width: 0,
-    /** A browser tells of the finger, a phone of the drag. */
+    /** Browsers only report touches, not drags. */
     isTouched: false,
     isDragged: false,
-    /** The page on the way to which the scroller is for its owner, without a finger. */
+    /** The page that the carousel itself is scrolling to, or -1. */
     animatingTo: -1,
     timer: undefined as ReturnType<typeof setTimeout> | undefined,
   });
@@ -88,10 +86,10 @@ export function Carousel<T>({
   }
 
   const scheduleAfterScrollTo = useEffectEvent(scheduleScrollEnd);
-  // Before the page is drawn: a window that has been turned must not show another page for a moment.
+  // A layout effect, because another page would otherwise show briefly after a rotation.
   useLayoutEffect(() => {
     const { current } = scrollState;
-    // A busy browser may give up halfway, or never set out: then the page comes at once.
+    // A busy browser may stop an animation halfway. If one to this page has already been started, jump there instead.
     const animated = !disableAnimation && current.width === width && current.animatingTo !== index;
     current.width = width;
     if (Math.abs(current.offset - index * width) < 1) return;
@@ -109,7 +107,7 @@ export function Carousel<T>({
 
   function handleScroll(offset: number) {
     const { current } = scrollState;
-    // Browsers tell the last offset twice.
+    // React Native for Web reports the last offset twice.
     if (offset === current.offset) return;
     current.offset = offset;
     setHasScrolled(true);

@@ -9,12 +9,12 @@ import { FontFamily, Radius, Type } from './tokens';
 interface ChipButtonProps extends Omit<ComponentProps<typeof Pressable>, 'children' | 'style'> {
   label: string;
   icon?: IconName;
-  /** The colour of a dot in place of an icon. */
+  /** The colour of a dot before the label. */
   dot?: string;
   isChosen?: boolean;
 }
 
-/** One chip of a row. `Chips` and `ChoiceChips` make whole rows of them. */
+/** A single chip. For a whole row, use `Chips` or `ChoiceChips`. */
 export function ChipButton({ label, icon, dot, isChosen = false, ...pressableProps }: ChipButtonProps) {
   const textColor = isChosen ? Colors.onAccent : Colors.textPrimary;
   return (
@@ -44,7 +44,7 @@ const styles = StyleSheet.create({
   },
   dot: { width: 8, height: 8, borderRadius: 4 },
   chosen: { borderColor: Colors.accent, backgroundColor: Colors.accent },
-  // Even a long address without a gap stays within the chip.
+  // Lets a long word, such as an email address, wrap inside the chip.
   label: {
     flexShrink: 1,
     minWidth: 0,

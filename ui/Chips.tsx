@@ -12,27 +12,25 @@ import { ChipButton } from './ChipButton';
 export interface Chip<Id extends string> {
   id: Id;
   label: string;
-  /** Stands after the label. */
   count?: number;
-  /** What a screen reader says, where the label is too short by itself. */
   accessibilityLabel?: string;
-  /** A dot before the label, in the colour by which the page marks such records. */
+  /** The colour of a dot before the label. */
   dot?: string;
 }
 
 interface ChipsProps<Id extends string> {
-  /** What is chosen here, for screen readers: "Status". */
+  /** For screen readers: "Status". */
   label: string;
   chips: readonly Chip<Id>[];
   chosen: Id;
   onChoose: (id: Id) => void;
-  /** The room between the page's edge and its content, through which the chips scroll. */
+  /** The page's margin. The chips scroll through it up to the screen's edge. */
   margin?: number;
-  /** In as many lines as they need instead, where all are to be seen at once. */
+  /** Wraps the chips onto several lines instead of scrolling. */
   wrap?: boolean;
 }
 
-/** The tabs or the filter of a page, in one line that scrolls sideways. */
+/** The tabs or the filter of a page. For questions in forms, use `ChoiceChips`. */
 export function Chips<Id extends string>({
   label,
   chips,
@@ -47,14 +45,14 @@ export function Chips<Id extends string>({
   const { width } = useWindowDimensions();
   const index = chips.findIndex(({ id }) => id === chosen);
 
-  // The chosen one may stand beyond the edge of the screen, also once counts have made the others wider.
+  // Scroll the chosen chip into view. It may be pushed out again when counts load and make the other chips wider.
   useEffect(() => {
     const rowRect = rowRef.current?.getBoundingClientRect?.();
     const chipRect = rowRef.current?.children?.[index]?.getBoundingClientRect();
     if (wrap || !rowRect || !chipRect) return;
     const offset = chipRect.left - rowRect.left;
     const hidden = offset + chipRect.width + 2 * margin - width;
-    // One that is wider than the screen begins at the margin.
+    // A chip that is wider than the screen starts at the margin.
     if (chipRect.right > width - margin)
       scroller.current?.scrollTo({ x: Math.min(hidden, offset), animated: false });
     else if (chipRect.left < margin) scroller.current?.scrollTo({ x: offset, animated: false });
@@ -94,7 +92,7 @@ export function Chips<Id extends string>({
 
 const styles = StyleSheet.create({
   scroller: { flexGrow: 0, flexShrink: 0, marginVertical: -4 },
-  // Room for the ring around the one that a keyboard has reached.
+  // Room for the focus ring.
   content: { paddingVertical: 4 },
   chips: { flexDirection: 'row', gap: 8 },
   wrapped: { flexWrap: 'wrap' },

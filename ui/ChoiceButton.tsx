@@ -7,20 +7,18 @@ import { Type } from './tokens';
 import { useSheet } from './useSheet';
 
 interface ChoiceButtonProps<Value extends string> {
-  /** What is chosen here: "Sort cars". */
   title: string;
   options: readonly { value: Value; label: string }[];
-  /** A link may ask for a value that isn't among the options. */
+  /** A value from a link may be missing in `options`. The button then shows `title`. */
   chosen: Value;
   onChoose: (value: Value) => void;
   icon: IconName;
-  /** What a screen reader says, where the title and the choice aren't enough. */
   accessibilityLabel?: string;
-  /** Leaves more room for long answers. */
+  /** Reduces padding and font size, for long labels. */
   dense?: boolean;
 }
 
-/** Says what is chosen, and offers the other answers in a sheet. */
+/** Shows the chosen option, and opens a sheet with all options. */
 export function ChoiceButton<Value extends string>({
   title,
   options,

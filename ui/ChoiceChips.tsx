@@ -7,37 +7,34 @@ type Id = string | number;
 export interface ChipOption<Value extends Id> {
   value: Value;
   label: string;
-  /** What a screen reader says, where the label is too short by itself. */
   accessibilityLabel?: string;
   icon?: IconName;
 }
 
 interface ChoiceChipsProps<Value extends Id> {
-  /** What is chosen here, for screen readers. */
+  /** For screen readers. */
   label: string;
   options: readonly ChipOption<Value>[];
-  /** One value, or a list where several may be chosen. */
+  /** An array allows several choices. */
   chosen: Value | null | readonly Value[];
-  /** A press on a chip that is chosen already says so, too: see `toggleValue`. */
+  /** Also called for a chip that is already chosen. For several choices, use `toggleValue`. */
   onPress: (value: Value) => void;
   disabled?: boolean;
 }
 
-/** The list with the value at its end, or without it where it was there. */
 export const toggleValue = <Value,>(list: readonly Value[], value: Value): Value[] =>
   list.includes(value) ? list.filter((other) => other !== value) : [...list, value];
 
-/** An answer that is its own label. */
 export const toOption = (value: string) => ({ value, label: value });
 
-/** What people read for the chosen values. Those from a link may have no label. */
+/** A value from a link may be missing in `options`, and is then shown as it is. */
 export const formatChosenLabels = <Value extends Id>(
   options: readonly ChipOption<Value>[],
   chosen: readonly Value[],
 ): string =>
   chosen.map((value) => options.find((option) => option.value === value)?.label ?? value).join(', ');
 
-/** All answers to one question, in as many lines as they need. `Chips` are for the tabs or the filter of a page. */
+/** Radio buttons or checkboxes in the form of chips. For the tabs or the filter of a page, use `Chips`. */
 export function ChoiceChips<Value extends Id>({
   label,
   options,

@@ -8,16 +8,15 @@ import { Radius } from './tokens';
 
 interface ChoiceRowProps {
   label: string;
-  /** What the answer means, under it. */
   note?: string;
-  /** Without one a dot shows whether the row is chosen. */
+  /** Without an icon, the row shows a radio button. */
   icon?: IconName;
   isChosen: boolean;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** One answer of several; they stand together in a view with the role "radiogroup". */
+/** A radio button with a label. Put the rows of a question into a view with `role="radiogroup"`. */
 export function ChoiceRow({ label, note, icon, isChosen, disabled, onPress }: ChoiceRowProps) {
   return (
     <Pressable
@@ -64,7 +63,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
-  // What was answered can still be read.
+  // Not faded, so that the answer stays readable.
   disabled: { backgroundColor: Colors.inputBg },
   texts: { flex: 1, gap: 2 },
   label: { color: Colors.textPrimary },

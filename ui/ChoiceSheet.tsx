@@ -15,7 +15,6 @@ interface ChoiceSheetProps<Value> {
   onClose: () => void;
 }
 
-/** One answer of a few. The sheet closes with the choice. */
 export function ChoiceSheet<Value extends string | number | null>({
   visible,
   title,

@@ -6,12 +6,11 @@ import { FilterRow } from './FilterRow';
 
 interface CollapsibleFilterProps {
   title: string;
-  /** What is chosen, or nothing. */
+  /** The chosen options, or an empty string. */
   value: string;
   children: ReactNode;
 }
 
-/** A filter in one line, which opens to show its controls. */
 export function CollapsibleFilter({ title, value, children }: CollapsibleFilterProps) {
   const [isOpen, setIsOpen] = useState(false);
   const valueText = value || 'Any';

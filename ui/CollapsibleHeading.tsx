@@ -7,15 +7,13 @@ import { Pressable } from './Pressable';
 
 interface CollapsibleHeadingProps extends Omit<ComponentProps<typeof Pressable>, 'children'> {
   title: string;
-  /** What is in it. */
   note?: string;
   icon?: IconName;
-  /** What a press does, in a word before the arrow. */
+  /** Shown before the arrow: "Show". */
   actionLabel?: string;
   isOpen: boolean;
 }
 
-/** The title over something that a press unfolds, and the next one folds away. */
 export const CollapsibleHeading = ({
   title,
   note,

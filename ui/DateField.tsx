@@ -1,6 +1,6 @@
 import { TextField, type TextFieldProps } from './TextField';
 
-/** A day as "2028-02-29", which `isIsoDate` knows. */
+/** A date such as "2028-02-29". Check it with `isIsoDate`. */
 export const DateField = (field: Omit<TextFieldProps, 'keyboardType' | 'placeholder'>) => (
   <TextField
     placeholder="YYYY-MM-DD"

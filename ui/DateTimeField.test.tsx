@@ -5,7 +5,7 @@ import { DateTimeField } from './DateTimeField';
 
 type Dialog = Parameters<typeof DateTimePickerAndroid.open>[0];
 
-test('Android asks for the day, then for the time; without an answer to that, the day stays', async () => {
+test('on Android, asks for the date and then the time, and keeps the date if the time is cancelled', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const open = jest.spyOn(DateTimePickerAndroid, 'open').mockImplementation(() => {});
   const onChange = jest.fn();
@@ -29,7 +29,7 @@ test('Android asks for the day, then for the time; without an answer to that, th
   expect(onChange).toHaveBeenLastCalledWith(null);
 });
 
-test('an iPhone opens its picker with a time that counts as chosen', () => {
+test('on iOS, opening the picker already sets a value', () => {
   jest.replaceProperty(Platform, 'OS', 'ios');
   const onChange = jest.fn();
   render(<DateTimeField label="Start" value={null} onChange={onChange} />);

@@ -15,17 +15,16 @@ const UK_TIME_ZONE = 'Europe/London';
 
 interface DateTimeFieldProps {
   label: string;
-  /** In place of the label's usual look. */
   labelStyle?: FieldLabelProps['style'];
   value: Date | null;
   onChange: (value: Date | null) => void;
-  /** May be cleared again. */
+  /** Lets users clear the value. */
   optional?: boolean;
   placeholder?: string;
   error?: string | null;
 }
 
-/** Android asks in two dialogs. Gives null for one that is left. */
+/** Opens Android's dialog for the date or the time. Resolves with `null` if the user cancels. */
 const openAndroidPicker = (mode: 'date' | 'time', value: Date) =>
   new Promise<Date | null>((resolve) => {
     DateTimePickerAndroid.open({
@@ -39,7 +38,7 @@ const openAndroidPicker = (mode: 'date' | 'time', value: Date) =>
     });
   });
 
-/** A time to come, in UK time. The system's picker leaves out past days; a past hour is the form's to refuse. */
+/** A future date and time in the UK. Not every picker rejects past times, so the form must check the value. */
 export function DateTimeField({
   label,
   labelStyle,

@@ -9,7 +9,7 @@ import { FontFamily, FontSize } from './tokens';
 
 const MINUTE = 60_000;
 
-/** The browser's own field and picker, which show an empty time in their own way. */
+/** Uses the browser's date picker. Browsers show their own placeholder. */
 export const DateTimeField: typeof phone.DateTimeField = ({
   label,
   labelStyle,
@@ -20,7 +20,10 @@ export const DateTimeField: typeof phone.DateTimeField = ({
 }) => {
   const now = useNow(MINUTE);
   const [isFocused, setIsFocused] = useState(false);
-  /** What stands in the field while it's edited: on the way to a year there are stranger ones. */
+  /**
+   * The text while the user edits it. `parseUkWallTime` rejects half-typed years such as 0002, so showing only `value`
+   * would clear the field.
+   */
   const [draft, setDraft] = useState<string | null>(null);
 
   function handleChange(text: string) {
@@ -46,7 +49,7 @@ export const DateTimeField: typeof phone.DateTimeField = ({
         aria-label={label}
         aria-invalid={error ? true : undefined}
         min={toUkWallTime(new Date(now))}
-        // Keeps years to four digits.
+        // Limits years to four digits.
         max="9999-12-31T23:59"
         readOnly={use(FormLockContext)}
         value={draft ?? (value ? toUkWallTime(value) : '')}

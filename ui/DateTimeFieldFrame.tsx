@@ -12,13 +12,11 @@ interface DateTimeFieldFrameProps {
   labelStyle?: FieldLabelProps['style'];
   error?: string | null;
   isFocused?: boolean;
-  /** Only where there is something to clear. */
   onClear?: () => void;
-  /** Shows the time, and lets the person choose another. */
   children: ReactNode;
 }
 
-/** What the phone's and the browser's fields for a date and time have in common. */
+/** The common part of `DateTimeField` on phones and in browsers. */
 export const DateTimeFieldFrame = ({
   label,
   labelStyle,

@@ -6,11 +6,14 @@ import { type IconName, Ionicons } from './icons';
 
 interface DeleteButtonProps
   extends Omit<ComponentProps<typeof Button>, 'variant' | 'icon' | 'iconPosition' | 'textStyle'> {
-  /** In place of the bin, where nothing is deleted. */
+  /** Replaces the bin if the action doesn't delete anything. */
   icon?: IconName;
 }
 
-/** Red is the brand, so what can't be undone has an outline and a bin instead. Asks before it acts. */
+/**
+ * For actions that can't be undone. `onPress` must ask for confirmation. Outlined, because filled red is for the page's
+ * main action.
+ */
 export const DeleteButton = ({ icon = 'trash-outline', style, ...button }: DeleteButtonProps) => (
   <Button
     {...button}

@@ -1,7 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { EmptyState } from './EmptyState';
 
-test('the panel offers an action only when it has both words and a deed for it', async () => {
+test('shows a button only if it has both a label and a handler', async () => {
   const browse = jest.fn();
   render(<EmptyState icon="heart-outline" title="Nothing saved yet" ctaLabel="Browse" />);
   expect(screen.queryByRole('button')).toBeNull();

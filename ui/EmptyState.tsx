@@ -12,7 +12,7 @@ export type EmptyStateProps = {
   eyebrow?: string;
   ctaLabel?: string;
   onCtaPress?: () => void;
-  /** For a panel that asks the person to act. */
+  /** Highlights a panel that asks the user to act. */
   accent?: boolean;
 };
 

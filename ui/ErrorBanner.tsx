@@ -34,7 +34,6 @@ export function ErrorBanner({ message, onRetry, retryLabel = 'Try again' }: Erro
 const styles = StyleSheet.create({
   banner: {
     flexDirection: 'row',
-    // A long message or large text has the button below it.
     flexWrap: 'wrap',
     alignItems: 'center',
     gap: 10,

@@ -9,11 +9,10 @@ export interface Fact {
 }
 
 interface FactRowProps extends Fact {
-  /** For a long table that people skim. */
+  /** Reduces the height, for long tables. */
   dense?: boolean;
 }
 
-/** One fact in a table or a card of rows. People may want to copy it. */
 export const FactRow = ({ label, value, tone, dense }: FactRowProps) => (
   <View style={[styles.row, dense && styles.dense]}>
     <AppText selectable kind="note">
@@ -33,13 +32,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    // On phones, lines of a row that may wrap stand at its top.
+    // On phones, wrapped lines are aligned to the top by default.
     alignContent: 'center',
     justifyContent: 'space-between',
     columnGap: 16,
     paddingVertical: 12,
   },
   dense: { minHeight: 40, paddingVertical: 8 },
-  // At the right, also on a line of its own. A long address without a gap breaks where it must.
+  // Stays at the right even on its own line. Long words, such as an email address, can wrap.
   value: { flexShrink: 1, minWidth: 0, marginLeft: 'auto', textAlign: 'right' },
 });

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from './colors';
 import { type Fact, FactRow } from './FactRow';
 
-/** Facts under one another, to be read only. */
 export const FactTable = ({ facts }: { facts: readonly Fact[] }) => (
   <View>
     {facts.map((fact, index) => (

@@ -5,7 +5,7 @@ const questions = ['One', 'Two', 'Three'].map((question) => ({ question, answer:
 const answers = () => questions.map(({ answer }) => screen.queryByText(answer) !== null);
 const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
 
-test('one answer shows at a time, the first at first, and none after a second press', async () => {
+test('shows one answer at a time, and closes it on a second press', async () => {
   render(<FaqList initialIndex={0} questions={questions} />);
   expect(answers()).toEqual([true, false, false]);
   await press('Three');
@@ -14,7 +14,7 @@ test('one answer shows at a time, the first at first, and none after a second pr
   expect(answers()).toEqual([false, false, false]);
 });
 
-test('several may show together', async () => {
+test('shows several answers with `allowsMultiple`', async () => {
   render(<FaqList allowsMultiple questions={questions} />);
   await press('Three');
   await press('One');

@@ -7,13 +7,11 @@ import { RowsCard } from './RowsCard';
 
 interface FaqListProps {
   questions: readonly { question: string; answer: string }[];
-  /** The place of the one that is open at first. */
   initialIndex?: number;
-  /** Any number may be open. Else one that opens closes the one before it. */
+  /** Otherwise, opening a question closes the previous one. */
   allowsMultiple?: boolean;
 }
 
-/** Questions whose answers fold open. */
 export function FaqList({ questions, initialIndex, allowsMultiple = false }: FaqListProps) {
   const [open, setOpen] = useState<readonly number[]>(initialIndex === undefined ? [] : [initialIndex]);
   return (

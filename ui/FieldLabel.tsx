@@ -4,11 +4,10 @@ import { FontSize } from './tokens';
 
 export interface FieldLabelProps {
   text: string;
-  /** In place of the usual look. */
+  /** Replaces the default font size. */
   style?: StyleProp<TextStyle>;
 }
 
-/** The caption above an input or a choice. */
 export const FieldLabel = ({ text, style = styles.label }: FieldLabelProps) => (
   <AppText kind="caption" style={style}>
     {text}

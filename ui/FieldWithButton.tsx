@@ -3,15 +3,14 @@ import { Button } from './Button';
 import { TextField, type TextFieldProps } from './TextField';
 
 interface FieldWithButtonProps extends Omit<TextFieldProps, 'hasHiddenLabel' | 'onSubmitEditing'> {
-  /** What the button says. */
   buttonLabel: string;
-  /** Takes the text, by the button or the keyboard's action key. */
+  /** Called by the button and by the keyboard's return key. */
   onSubmit: () => void;
   canSubmit: boolean;
   busy?: boolean;
 }
 
-/** A field with the button that takes its text beside it, or below where large text needs the room. */
+/** With large text, the button moves below the field. */
 export function FieldWithButton({ buttonLabel, onSubmit, canSubmit, busy, ...field }: FieldWithButtonProps) {
   const { fontScale } = useWindowDimensions();
   return (

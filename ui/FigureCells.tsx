@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { AppText } from './AppText';
 import { SideBySide } from './SideBySide';
 
-/** A few small figures side by side. */
 export const FigureCells = ({ cells }: { cells: readonly { label: string; value: string }[] }) => (
   <SideBySide minWidth={84}>
     {cells.map(({ label, value }) => (

@@ -10,28 +10,26 @@ import { useLargeText } from './useLargeText';
 
 interface Tile {
   label: string;
-  /** A figure, or a word in its place. */
   value: string;
-  /** What it counts, beneath: "all time". */
+  /** Such as "all time". */
   note?: string;
-  /** Colours the figure: what waits, or is done. */
+  /** The colour of `value`. */
   tone?: Tone;
-  /** Beside the figure: how it has changed. */
+  /** Shown next to `value`, such as a trend. */
   mark?: ReactNode;
   onPress?: () => void;
 }
 
 interface FigureTilesProps {
   tiles: readonly Tile[];
-  /** Each figure beside its label, where the page is about what comes below. */
+  /** Puts each value next to its label, which takes less height. */
   dense?: boolean;
 }
 
-/** The totals of a page, two to a row. */
 export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
   const isStacked = useLargeText();
   const width = isStacked ? styles.wide : styles.half;
-  /** The last of an odd number has the whole width. */
+  /** The last of an odd number of tiles fills the row, so its value fits next to the label. */
   const isDense = (index: number) => dense || (!isStacked && index % 2 === 0 && index === tiles.length - 1);
   return (
     <View style={styles.tiles}>

@@ -9,20 +9,18 @@ import { useLargeText } from './useLargeText';
 
 interface FilterRowProps {
   label: ReactNode;
-  /** What is chosen, in the person's words. */
   value: string;
   isSet: boolean;
   icon: IconName;
   disabled?: boolean;
   accessibilityLabel: string;
   accessibilityHint?: string;
-  /** The value, where the label doesn't tell it. */
+  /** For screen readers, if `accessibilityLabel` doesn't contain the value. */
   'aria-valuetext'?: string;
   'aria-expanded'?: boolean;
   onPress: () => void;
 }
 
-/** A filter in one line: what it is and what is chosen. A press leads to the choice. */
 export function FilterRow({
   label,
   value,

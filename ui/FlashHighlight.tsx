@@ -2,10 +2,7 @@ import { StyleSheet } from 'react-native';
 import { AnimatedView } from '@/platform/AnimatedView';
 import { Colors } from './colors';
 
-/**
- * Lies over what has just changed live, lights up once in green and fades. Its `key` names the change, so that the next
- * one lights up again.
- */
+/** A short green flash over a value that has just changed. To flash again, change its `key`. */
 export const FlashHighlight = () => <AnimatedView aria-hidden style={[StyleSheet.absoluteFill, flash]} />;
 
 const flash = {

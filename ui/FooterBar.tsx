@@ -3,18 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from './colors';
 
-/** From the right edge: what floats above the pages stands there. */
+/** The space at the right edge that the floating assistant button needs. */
 export const FLOATING_BUTTON_SPACE = 92;
 
 interface FooterBarProps {
-  /** That of the page, so that their edges meet. */
   margin?: number;
-  /** It's so high, or stands so high, that what floats in the right corner would lie on it: it leaves that free. */
+  /** Leaves space at the right, for a bar so high that the floating assistant button would cover it. */
   avoidsFloatingButton?: boolean;
   children: ReactNode;
 }
 
-/** Pins the main action of a long page to its foot. Stands after the page's scroller. */
+/** The main action of a long page. Place it after the page's `ScrollView`. */
 export function FooterBar({ margin = 20, avoidsFloatingButton = false, children }: FooterBarProps) {
   const { bottom } = useSafeAreaInsets();
   return (

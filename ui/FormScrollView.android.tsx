@@ -1,19 +1,21 @@
-import { useContext, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
+import { useContext, useImperativeHandle, useRef, useState } from 'react';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 import { SafeAreaFrameContext } from 'react-native-safe-area-context';
-import { AboveKeyboardContext } from './aboveKeyboard';
+import { AboveKeyboardContext, ScrollIntoViewContext, scrollIntoView } from './aboveKeyboard';
 import type * as shared from './FormScrollView';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 /**
- * The keyboard lies over the window. The scroller ends above it, and then shows the field by itself. What stands beneath
- * the scroller is covered first.
+ * On Android, the keyboard covers the bottom of the window. This scroller ends above it, and Android then scrolls the
+ * focused field into view.
  */
-export const FormScrollView: typeof shared.FormScrollView = ({ style, ...props }) => {
+export const FormScrollView: typeof shared.FormScrollView = ({ ref, style, ...props }) => {
   const isAboveKeyboard = useContext(AboveKeyboardContext);
   const keyboardHeight = useKeyboardHeight();
   const window = useContext(SafeAreaFrameContext);
   const container = useRef<ViewInstance>(null);
+  const scroller = useRef<ScrollViewInstance>(null);
+  useImperativeHandle(ref, () => scroller.current as ScrollViewInstance, []);
   const [spaceBelow, setSpaceBelow] = useState(0);
   const marginBottom = isAboveKeyboard ? 0 : Math.max(0, keyboardHeight - spaceBelow);
   return (
@@ -26,7 +28,11 @@ export const FormScrollView: typeof shared.FormScrollView = ({ style, ...props }
         )
       }
     >
-      <ScrollView keyboardShouldPersistTaps="handled" {...props} style={{ marginBottom }} />
+      <ScrollIntoViewContext
+        value={(view, bottomPadding) => scrollIntoView(scroller.current, view, bottomPadding)}
+      >
+        <ScrollView keyboardShouldPersistTaps="handled" {...props} ref={scroller} style={{ marginBottom }} />
+      </ScrollIntoViewContext>
     </View>
   );
 };

@@ -1,7 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { DeviceEventEmitter, Platform, Text, View } from 'react-native';
+import { createRef, useContext } from 'react';
+import {
+  DeviceEventEmitter,
+  Platform,
+  type ScrollViewInstance,
+  Text,
+  View,
+  type ViewInstance,
+} from 'react-native';
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { getOffsetToShow } from './aboveKeyboard';
+import { getOffsetToShow, ScrollIntoViewContext } from './aboveKeyboard';
 import { FormScrollView } from './FormScrollView';
 import { FormScrollView as AndroidScrollView } from './FormScrollView.android';
 import { KeyboardStickyView } from './KeyboardStickyView';
@@ -11,7 +19,7 @@ afterEach(() => jest.restoreAllMocks());
 const emitKeyboardEvent = (event: string, height: number) =>
   act(() => void DeviceEventEmitter.emit(`keyboard${event}`, { endCoordinates: { height } }));
 
-test('on Android the page ends above the keyboard, which covers what stands beneath it first', () => {
+test('on Android, ends above the keyboard, allowing for the space below the scroller', () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   jest
     .spyOn(View.prototype as never, 'measure')
@@ -32,7 +40,7 @@ test('on Android the page ends above the keyboard, which covers what stands bene
   expect(screen.getByTestId('page')).toHaveStyle({ marginBottom: 0 });
 });
 
-test('iOS makes room on a page of its own, and not where the page has made it', () => {
+test('on iOS, adjusts to the keyboard, except inside a `KeyboardStickyView`', () => {
   render(
     <>
       <FormScrollView testID="alone" />
@@ -45,12 +53,36 @@ test('iOS makes room on a page of its own, and not where the page has made it', 
   expect(screen.getByTestId('above').props.automaticallyAdjustKeyboardInsets).toBe(false);
 });
 
-// The content begins 100 above a frame that reaches from 50 to 350.
 test.each([
-  ['in view', 100, 200, null],
-  ['cut off', 300, 440, 202],
-  ['higher than the frame', 200, 700, 250],
-  ['of another page', 900, 1000, null],
+  ['iOS', FormScrollView],
+  ['Android', AndroidScrollView],
+])('on %s, a child can scroll a view into view', (_, Scroller) => {
+  const measured = (top: number, bottom: number) => ({ getBoundingClientRect: () => ({ top, bottom }) });
+  const scroller = createRef<ScrollViewInstance>();
+  const Result = () => {
+    const scrollIntoView = useContext(ScrollIntoViewContext);
+    return <Text onPress={() => scrollIntoView(measured(500, 600) as ViewInstance, 40)}>Show result</Text>;
+  };
+  render(
+    <Scroller ref={scroller}>
+      <Result />
+    </Scroller>,
+  );
+  Object.assign(scroller.current ?? {}, {
+    ...measured(0, 400),
+    getInnerViewRef: () => measured(0, 900),
+    scrollTo: jest.fn(),
+  });
+  fireEvent.press(screen.getByText('Show result'));
+  expect(scroller.current?.scrollTo).toHaveBeenCalledWith({ y: 252, animated: true });
+});
+
+// The content starts 100 points above the frame, which reaches from 50 to 350.
+test.each([
+  ['in view needs no scrolling', 100, 200, null],
+  ['cut off at the bottom scrolls into view', 300, 440, 202],
+  ['higher than the frame scrolls to its top', 200, 700, 250],
+  ['outside the content is ignored', 900, 1000, null],
 ])('a field %s', (_, top, bottom, y) => {
   expect(getOffsetToShow({ top, bottom }, { top: -50, bottom: 800 }, { top: 50, bottom: 350 })).toBe(y);
 });

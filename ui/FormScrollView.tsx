@@ -1,29 +1,13 @@
 import { type Ref, useContext, useImperativeHandle, useRef } from 'react';
-import {
-  ScrollView,
-  type ScrollViewInstance,
-  type ScrollViewProps,
-  TextInput,
-  type ViewInstance,
-} from 'react-native';
-import { AboveKeyboardContext, getOffsetToShow, ScrollIntoViewContext } from './aboveKeyboard';
+import { ScrollView, type ScrollViewInstance, type ScrollViewProps, TextInput } from 'react-native';
+import { AboveKeyboardContext, ScrollIntoViewContext, scrollIntoView } from './aboveKeyboard';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 interface FormScrollViewProps extends Omit<ScrollViewProps, 'ref'> {
   ref?: Ref<ScrollViewInstance>;
 }
 
-type Measurable = Pick<ViewInstance, 'getBoundingClientRect'> | null | undefined;
-
-function scrollIntoView(scroller: ScrollViewInstance | null, view: Measurable, bottomPadding = 0) {
-  const content = scroller?.getInnerViewRef()?.getBoundingClientRect();
-  if (!scroller || !view || !content) return;
-  const { top, bottom } = scroller.getBoundingClientRect();
-  const y = getOffsetToShow(view.getBoundingClientRect(), content, { top, bottom: bottom - bottomPadding });
-  if (y !== null) scroller.scrollTo({ y, animated: true });
-}
-
-/** The scroller of a page with fields: whichever is typed into stays in view above the on-screen keyboard. */
+/** A `ScrollView` that keeps the focused field visible above the on-screen keyboard. */
 export function FormScrollView({ ref, onLayout, ...props }: FormScrollViewProps) {
   const isAboveKeyboard = useContext(AboveKeyboardContext);
   const isKeyboardOpen = useKeyboardHeight() > 0;
@@ -40,7 +24,7 @@ export function FormScrollView({ ref, onLayout, ...props }: FormScrollViewProps)
         ref={scroller}
         onLayout={(event) => {
           onLayout?.(event);
-          // A scroller that has become lower shows fields of one line by itself, but not longer ones.
+          // When a scroller shrinks, iOS keeps single-line fields in view by itself, but not multiline ones.
           if (isAboveKeyboard && isKeyboardOpen)
             scrollIntoView(scroller.current, TextInput.State.currentlyFocusedInput());
         }}

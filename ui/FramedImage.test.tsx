@@ -7,7 +7,7 @@ import type { Framing } from './framing';
 const frame = { width: 100, height: 100 };
 const image = { width: 400, height: 200 };
 
-/** Where the picture comes to lie, by what the image view promises to do with its position and transform. */
+/** Calculates where the picture is drawn, from the documented effect of the props of `Image`. */
 function getImageBounds(framing: Framing) {
   render(<FramedImage uri="https://files.example/a.jpg" framing={framing} />);
   const { contentFit, contentPosition, style } = screen.UNSAFE_getByType(Image).props;
@@ -30,23 +30,23 @@ function getImageBounds(framing: Framing) {
 
 test.each([
   [
-    'fills the frame',
+    'that covers the frame is centred',
     { fit: 'cover', x: 50, y: 50, zoom: 1 },
     { left: -50, top: 0, width: 200, height: 100 },
   ],
   [
-    'shows its right edge',
+    'with x at 100 shows its right edge',
     { fit: 'cover', x: 100, y: 50, zoom: 1 },
     { left: -100, top: 0, width: 200, height: 100 },
   ],
   [
-    'lies whole at the bottom',
+    'that fits into the frame is at the bottom with y at 100',
     { fit: 'contain', x: 50, y: 100, zoom: 1 },
     { left: 0, top: 50, width: 100, height: 50 },
   ],
-  // The frame's point at 50 % and 100 % stays where it was.
+  // The point at 50 % and 100 % of the frame stays in place.
   [
-    'grows from there',
+    'with a zoom grows from its focus point',
     { fit: 'contain', x: 50, y: 100, zoom: 2 },
     { left: -50, top: 0, width: 200, height: 100 },
   ],

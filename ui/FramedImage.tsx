@@ -5,12 +5,12 @@ import type { Framing } from './framing';
 interface FramedImageProps {
   uri: string;
   framing: Framing;
-  /** The picture is going to be enlarged, so it keeps pixels that its frame has no room for. */
+  /** For a picture that users can enlarge. Keeps it from being reduced to the size of its frame. */
   keepsFullResolution?: boolean;
   onError?: () => void;
 }
 
-/** A picture that fills the view around it, which clips it and so shows the wanted part. */
+/** Fills its parent, which must clip it with `overflow: 'hidden'`. */
 export const FramedImage = ({
   uri,
   framing: { fit, x, y, zoom },
@@ -18,10 +18,10 @@ export const FramedImage = ({
   onError,
 }: FramedImageProps) => (
   <Image
-    // A row that is used again for another picture must not show the former one.
+    // Clears the previous picture when a list reuses the view for another one.
     recyclingKey={uri}
     source={{ uri }}
-    // Whoever shows it says what it is.
+    // The parent describes the picture to screen readers.
     accessibilityLabel=""
     contentFit={fit}
     contentPosition={{ left: `${x}%`, top: `${y}%` }}

@@ -5,11 +5,11 @@ import { Pressable } from './Pressable';
 type IconButtonProps = {
   icon: ReactElement;
   accessibilityLabel: string;
-  /** In a list, whose it is: the vehicle's or the person's name. */
+  /** In a list, the name of the record, which tells the buttons apart. */
   accessibilityHint?: string;
   onPress?: () => void;
   disabled?: boolean;
-  /** For one of several: whether it stands for what is on show. */
+  /** For a group of buttons of which one is selected. */
   isChosen?: boolean;
   style?: StyleProp<ViewStyle>;
 };

@@ -6,13 +6,12 @@ import { Radius } from './tokens';
 
 interface IconTileProps {
   icon: IconName;
-  /** Of the icon, and of the tile behind it. Left out, both are in the app's own red. */
   color?: string;
+  /** The tile's background colour. */
   tint?: string;
   size?: number;
 }
 
-/** What a row or card is about, at its start. */
 export const IconTile = ({
   icon,
   color = Colors.accent,

@@ -5,9 +5,9 @@ import { KeyboardStickyView } from './KeyboardStickyView';
 
 test.each([
   ['ios', 'Will', 300],
-  // Android leaves the navigation bar, behind which the window reaches, out of the keyboard's height.
+  // On Android, the keyboard's height doesn't include the navigation bar.
   ['android', 'Did', 334],
-] as const)('the content ends above the keyboard (%s)', (os, when, covered) => {
+] as const)('ends above the keyboard on %s', (os, when, covered) => {
   jest.replaceProperty(Platform, 'OS', os);
   render(
     <SafeAreaInsetsContext.Provider value={{ top: 47, right: 0, bottom: 34, left: 0 }}>

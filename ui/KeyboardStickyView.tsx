@@ -6,12 +6,14 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 type KeyboardStickyViewProps = {
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-  /** Taken for the sake of callers written for another container; both have no effect. */
+  /**
+   * `behavior` and `keyboardVerticalOffset` have no effect. They are accepted because `KeyboardAvoidingView` has them.
+   */
   behavior?: 'height' | 'position' | 'padding';
   keyboardVerticalOffset?: number;
 };
 
-/** Ends just above the on-screen keyboard. */
+/** Ends above the on-screen keyboard. */
 export function KeyboardStickyView({ style, children }: KeyboardStickyViewProps) {
   const marginBottom = useKeyboardHeight();
   return (

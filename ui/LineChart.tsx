@@ -6,27 +6,25 @@ import { chartTicks, getVisibleLabelIndexes } from './chartScale';
 import { Colors } from './colors';
 
 interface LineChartProps {
-  /** What is shown: "Revenue (£)". */
+  /** Such as "Revenue (£)". */
   label: string;
   points: readonly {
     label: string;
     value: number;
-    /** What a screen reader says in place of a short label. */
+    /** For screen readers, if `label` is shortened. */
     name?: string;
   }[];
-  /** A figure as it stands beside the chart and is read out. */
   format?: (value: number) => string;
   height?: number;
   color?: string;
-  /** Fills what lies below the line. */
+  /** Fills the area below the line. */
   filled?: boolean;
 }
 
-/** Room for the first and the last label, and for a whole mark at either end. */
+/** Keeps the dots of the first and last points inside the chart. */
 const EDGE_PADDING = 10;
 const MAX_FONT_SCALE = 1.3;
 
-/** How a figure has changed, from left to right. A screen reader reads its figures out. */
 export function LineChart({
   label,
   points,
@@ -41,7 +39,7 @@ export function LineChart({
 
   const ticks = chartTicks(points.map(({ value }) => value));
   const [min = 0, max = 1] = [ticks[0], ticks.at(-1)];
-  // The top and the bottom line stand beside the middle of their figures.
+  // Aligns the top and bottom grid lines with the middle of their labels.
   const inset = 8 * fontScale;
   const getY = (value: number) => inset + ((max - value) / (max - min)) * (height - 2 * inset);
   const step = points.length > 1 ? (width - 2 * EDGE_PADDING) / (points.length - 1) : 0;

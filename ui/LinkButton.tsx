@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { TextLink } from './TextLink';
 
-/** Leads on from a text: "Browse cars →". */
+/** A text link with an arrow: "Browse cars →". */
 export const LinkButton = ({
   label,
   ...link

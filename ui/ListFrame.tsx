@@ -18,7 +18,7 @@ import { RowErrorBoundary } from './RowErrorBoundary';
 import { SkeletonRows } from './SkeletonRows';
 import { Radius } from './tokens';
 
-/** What it needs of a list that grows; `usePages` gives it. */
+/** Returned by `usePages`. */
 interface PagedLoad {
   hasMore: boolean;
   loadMore: () => void;
@@ -41,30 +41,26 @@ export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, 
   items: readonly T[];
   keyExtractor: (item: T) => string;
   renderRow: (item: T, index: number) => ReactElement;
-  /** Left out where the items themselves say that there is nothing. */
   empty?: EmptyStateProps;
-  /** Set while a search or filter narrows the list: takes it back. An empty list then says that nothing matches. */
+  /** Removes the search or filter. Set this only while one is active: an empty list then says that nothing matches. */
   onShowAll?: () => void;
-  /** Shown until the first load has ended, in the shape of what is coming. */
   skeleton?: ReactElement;
-  /** Stands under the heading in every form of the list: filters, totals, a search field. */
+  /** Below the heading, also while the list is loading or empty: filters, totals or a search field. */
   header?: ReactNode;
-  /** Stands over the first row, once the list has loaded: totals, and records of another kind. */
+  /** Above the first row. Not shown while the list is loading for the first time. */
   loadedHeader?: ReactNode;
-  /** Stands under the last row: a pager, or what leads on. */
   footer?: ReactNode;
   ref?: Ref<FlatList<T>>;
-  /** Each row is a card of its own. Else they stand in one card, with lines between them. */
+  /** For rows that draw their own card. Other rows share one card, with lines between them. */
   cards?: boolean;
-  /** The label over a row and those like it after it, which share a card: their day, say. */
+  /** Groups consecutive rows with an equal label, such as the day, in one card below that label. */
   getGroupLabel?: (item: T) => string;
-  /** The page says elsewhere what it is, and has its refresh control there. */
+  /** Leaves out the heading and its refresh button for browsers. */
   hasOwnHeading?: boolean;
-  /** From the screen's edge to the content. */
   margin?: number;
 }
 
-/** A list with its heading and its loading, failed and empty forms. Draws only the rows near the screen. */
+/** A `FlatList` with a heading and with loading, error and empty states. */
 export function ListFrame<T>({
   load,
   items,
@@ -164,17 +160,17 @@ interface RowContentProps {
   render: (item: unknown, index: number) => ReactElement;
 }
 
-/** A component of its own, since a guard only sees what fails below it. */
+/** A separate component, because an error boundary only catches errors in the components below it. */
 const RowContent = ({ item, index, render }: RowContentProps) => render(item, index);
 
 interface RowProps extends RowContentProps {
   isCard: boolean;
-  /** Set for the first row of its card; empty where the card has no label. */
+  /** Set for the first row of a card. Empty if the card has no label. */
   label?: string;
   isLast: boolean;
 }
 
-/** The list draws all its rows again whenever its header changes, at each key press in a search field. This stops it. */
+/** Memoised: `FlatList` renders all rows again when its header changes, as at each key press in a search field. */
 const Row = memo(function Row({ isCard, label, isLast, ...content }: RowProps) {
   const { item, index } = content;
   const isFirst = label !== undefined;
@@ -201,7 +197,7 @@ const Row = memo(function Row({ isCard, label, isLast, ...content }: RowProps) {
 const cardColors = { borderColor: Colors.border, backgroundColor: Colors.bgCard };
 
 const styles = StyleSheet.create({
-  // An empty list's panel stands in the middle of the page.
+  // Lets the empty state fill the page, which centres it.
   content: { flexGrow: 1 },
   header: { gap: 16, paddingBottom: 16 },
   skeleton: { paddingHorizontal: 16 },

@@ -13,37 +13,34 @@ import { FontFamily, Radius, RowDensity } from './tokens';
 
 interface ListRowProps {
   title: string;
-  /** A price or another figure at the right, or a word in its place. */
   figure?: string;
-  /** What the figure is, beneath it: "Current bid". */
+  /** Below the figure: "Current bid". */
   figureLabel?: string;
-  /** Colours the figure's label, or the figure itself where it has none: money that came back, say. */
+  /** The colour of the figure's label, or of the figure if it has no label. */
   figureTone?: Tone;
-  /** Joined by " · ". Empty ones are left out. */
+  /** Joined by " · ". Empty facts are left out. */
   facts?: (string | null | undefined | false)[];
   badge?: { label: string; tone: Tone };
-  /** What the person can do about it, beside the badge: "Review quotes". */
+  /** What the user can do next: "Review quotes". */
   nextStep?: string;
-  /** The photo's address, or null for a vehicle that has none. Left out, the row has no photo. */
+  /** The photo's URL. `null` shows a placeholder, `undefined` no photo at all. */
   photo?: string | null;
-  /** Stands for a missing photo in place of the car. */
+  /** The placeholder's icon. Defaults to a car. */
   photoIcon?: IconName;
-  /** Stands in place of the photo. */
+  /** Replaces the photo. */
   leading?: ReactNode;
-  /** Leads on to the record. Rows without it have no chevron. */
   onPress?: () => void;
-  /** What a press does, for screen readers, where the row alone doesn't tell: "View purchase details". */
+  /** For screen readers, if the row doesn't say what a press does: "View purchase details". */
   actionLabel?: string;
-  /** An icon button beside the badge: the record's menu, say. */
+  /** An icon button at the bottom right, such as a menu. Replaces the chevron. */
   control?: ReactNode;
-  /** Buttons and notes below the facts. */
+  /** Shown below the part of the row that can be pressed. */
   children?: ReactNode;
 }
 
-/** With less width than this, by the size of the text, the title has a line of its own. */
+/** The title's minimum width next to the figure, at font scale 1. With less space, the figure moves below the title. */
 const MIN_TITLE_WIDTH = 92;
 
-/** One record in a card of rows: its photo, name, figure, facts and state. */
 export function ListRow({
   title,
   figure,
@@ -64,7 +61,7 @@ export function ListRow({
   const textColor = figureTone && toneColors(figureTone).textColor;
   const factsText = joinFacts(facts);
   const factsElement = factsText ? <AppText kind="fact">{factsText}</AppText> : null;
-  // A single one fits beside the figure and its label; more of them need the width of the row.
+  // A single fact fits next to the figure and its label. Several facts need the full width.
   const isBesideFigure = figureLabel !== undefined && facts.filter(Boolean).length === 1;
   const content = (
     <MediaRow
@@ -119,7 +116,7 @@ export function ListRow({
           <Pressable role="button" aria-label={label} onPress={onPress} style={styles.content}>
             {content}
           </Pressable>
-          {/* Over the row, not in it: a button has no room for another one. */}
+          {/* Outside of the `Pressable`, because buttons can't contain buttons. */}
           {control ? <View style={styles.controlOverlay}>{control}</View> : null}
         </View>
       ) : (
@@ -135,10 +132,10 @@ const styles = StyleSheet.create({
   content: { minHeight: 44, justifyContent: 'center' },
   photo: { alignSelf: 'flex-start', width: 64, height: 48, borderRadius: Radius.chip },
   texts: { gap: 4 },
-  // A long name takes more lines. Only beside large text, or on the narrowest phones, does the figure stand below.
+  // A long title wraps. The figure only moves below it on very narrow screens or with large text.
   top: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
   title: { flexGrow: 1000, flexShrink: 1, gap: 4 },
-  // On a line of its own it grows, and so stays at the right.
+  // Grows, so that it stays at the right on its own line.
   figure: { flexGrow: 1, maxWidth: '100%', alignItems: 'flex-end' },
   figureLabel: { textAlign: 'right' },
   footer: {
@@ -149,9 +146,9 @@ const styles = StyleSheet.create({
     gap: 8,
   },
   nextStep: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
-  // At the right also where a long badge leaves it a line of its own.
+  // Stays at the right if a long badge moves it to the next line.
   afterBadge: { marginLeft: 'auto' },
-  // The picture, not its touch area, ends where the row ends, and takes no line of its own.
+  // The negative margins align the icon, not its larger touch area, with the row's edge, and keep the row from growing.
   control: { minWidth: 44, marginLeft: 'auto', marginVertical: -12, marginRight: -14 },
   controlOverlay: { position: 'absolute', right: -14, bottom: -10 },
 });

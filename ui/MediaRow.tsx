@@ -3,14 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useLargeText } from './useLargeText';
 
 interface MediaRowProps {
-  /** Null for a record that has none. */
+  /** `null` if the record has no picture. */
   picture: ReactNode;
-  /** At the right edge: a chevron. */
   trailing?: ReactNode;
   children: ReactNode;
 }
 
-/** What is told of a record, beside its picture. Large text needs the whole width, and stands beneath it. */
+/** Text next to a picture, or below it with large text. */
 export function MediaRow({ picture, trailing, children }: MediaRowProps) {
   const isStacked = useLargeText() && picture !== null;
   return isStacked ? (

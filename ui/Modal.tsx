@@ -5,14 +5,14 @@ import { FormLockContext } from './formLock';
 import { NestedModals, useModalQueue } from './modalQueue';
 
 interface ModalProps extends Omit<NativeModalProps, 'onRequestClose' | 'onShow' | 'onDismiss'> {
-  /** The person wants to leave the layer: by the Back button, the Escape key or a gesture. */
+  /** Called when the user presses Back or Escape. */
   onRequestClose?: () => void;
 }
 
-/** Whether the layers around something stay on show. */
+/** Whether all modals around a component are visible. */
 const AncestorsVisibleContext = createContext(true);
 
-/** A layer over the whole window, the system's bars included. What lies over it leaves with it, and first. */
+/** Covers the whole window, including the system bars. Modals inside it close with it. On iOS, they close first. */
 export function Modal({ visible = true, onRequestClose, children, ...props }: ModalProps) {
   const requestClose = useEffectEvent(() => onRequestClose?.());
   useEffect(() => (visible ? closeOnBrowserBack(() => requestClose()) : undefined), [visible]);
@@ -26,7 +26,7 @@ export function Modal({ visible = true, onRequestClose, children, ...props }: Mo
       {...useModalQueue(isShown || isCovered)}
       {...props}
     >
-      {/* A form below that waits for its answer doesn't lock what lies over it. */}
+      {/* A form that is being sent doesn't lock the controls of a modal that opens from it. */}
       <FormLockContext value={false}>
         <AncestorsVisibleContext value={isShown}>
           <NestedModals onCover={setCovered}>{children}</NestedModals>

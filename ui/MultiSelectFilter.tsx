@@ -8,12 +8,11 @@ interface MultiSelectFilterProps<Value extends string | number> {
   note?: string;
   options: readonly ChipOption<Value>[];
   chosen: readonly Value[];
-  /** Stands in one line, with what is chosen, until it is opened: for one filter of many. */
+  /** Shows only the chosen options until the user opens it. For pages with many filters. */
   collapsible?: boolean;
   onChange: (chosen: Value[]) => void;
 }
 
-/** A filter that takes any of several answers. */
 export function MultiSelectFilter<Value extends string | number>({
   title,
   note,

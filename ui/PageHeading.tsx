@@ -4,7 +4,7 @@ import { AppText } from './AppText';
 import { Colors } from './colors';
 import { WebRefreshButton } from './WebRefreshButton';
 
-/** What a frame needs to know of a load; `useLoad` gives it. */
+/** Returned by `useLoad`. */
 export interface LoadState {
   loading: boolean;
   refreshing: boolean;
@@ -13,25 +13,25 @@ export interface LoadState {
 }
 
 export interface HeadingProps {
-  /** Above the title: where the page belongs. Words alone are set in small capitals. */
+  /** Above the title. A string is set in small capitals. */
   eyebrow?: ReactNode;
   title?: string;
   subtitle?: string;
-  /** Icon buttons at the title's right, for what concerns the whole page. */
+  /** Icon buttons next to the title. */
   controls?: ReactNode;
 }
 
-/** The width that a title needs beside its controls. */
+/** The title's minimum width next to its controls, at font scale 1. */
 const MIN_TITLE_WIDTH = 120;
 
 interface PageHeadingProps extends HeadingProps {
-  /** The title's end, in red. */
+  /** Added to the title in red. */
   accent?: string;
   isCentred?: boolean;
   load?: LoadState;
 }
 
-/** What a page is, with its refresh control beside it where there is no pull for that. */
+/** With `load`, browsers show a refresh button, because they have no pull to refresh. */
 export function PageHeading({
   eyebrow,
   title,
@@ -43,7 +43,7 @@ export function PageHeading({
 }: PageHeadingProps) {
   const { fontScale } = useWindowDimensions();
   const alignment = isCentred && styles.centred;
-  // Several controls leave large text too little room, and go below it.
+  // With large text, several controls move below the title.
   const titleWidth = controls ? { flexBasis: MIN_TITLE_WIDTH * Math.min(fontScale, 1.4) } : undefined;
   return (
     <View style={styles.heading}>
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   centred: { textAlign: 'center' },
   end: { flexDirection: 'row', marginLeft: 'auto' },
-  // No higher than the title's line.
+  // Keeps the buttons from making the title's line higher.
   controls: { flexDirection: 'row', marginLeft: 8, marginVertical: -5 },
   accent: { color: Colors.accent },
 });

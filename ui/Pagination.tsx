@@ -6,14 +6,12 @@ interface PaginationProps {
   page: number;
   pageCount: number;
   busy?: boolean;
-  /** In place of "Page 2 of 5". */
+  /** Replaces "Page 2 of 5". */
   label?: string;
-  /** A list of one page has a pager, too: it says that this is all. */
   showForSinglePage?: boolean;
   onChange: (page: number) => void;
 }
 
-/** Leads through a long list page by page. A list of one page usually has none. */
 export function Pagination({
   page,
   pageCount,

@@ -7,7 +7,7 @@ import { PresentedProfileImage } from './PresentedProfileImage';
 test.each([
   ['vehicle photo', Photo],
   ['portrait', PresentedProfileImage],
-])('a %s that was lost in an outage is loaded again when the connection returns', async (_, Picture) => {
+])('a %s that failed to load is loaded again when the device is back online', async (_, Picture) => {
   const listen = jest.mocked(NetInfo.addEventListener);
   const connect = (isConnected: boolean) =>
     act(async () => {

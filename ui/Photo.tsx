@@ -9,25 +9,21 @@ import { type IconName, Ionicons } from './icons';
 import { parseVehicleImagePresentation } from './vehicleImagePresentation';
 
 interface PhotoProps {
-  /** The address as it is stored. Without one, or when it can't be shown, the box has an icon in its middle. */
+  /** The stored URL. If it is missing or can't be loaded, an icon is shown. */
   uri: string | null | undefined;
-  /** What screen readers say; nothing for a picture beside its own words. */
+  /** For screen readers. Leave it out if the text next to the photo describes it. */
   label?: string;
-  /** The box's size and corners. */
   style?: StyleProp<ViewStyle>;
-  /** Left out, a vehicle's photo is framed as its seller has set it, and any other picture fills the box. */
+  /** Overrides the framing that the seller has chosen for a vehicle photo. Photos without a framing cover the box. */
   fit?: Framing['fit'];
-  /** The photo is going to be enlarged. */
+  /** For a photo that users can enlarge. */
   keepsFullResolution?: boolean;
-  /** Null where something else stands in the middle. */
   icon?: IconName | null;
-  /** The address gives no picture, or none any more. */
   onError?: () => void;
-  /** What stands on the photo. */
+  /** Drawn on top of the photo. */
   children?: ReactNode;
 }
 
-/** A photo in a box of its own. Pictures are kept in memory and on the device, and fade in. */
 export function Photo({
   uri,
   label,
@@ -39,7 +35,7 @@ export function Photo({
   children,
 }: PhotoProps) {
   const [failedUrl, setFailedUrl] = useState<string>();
-  // An outage breaks pictures that are still there.
+  // The photo may only have failed because the device was offline, so try again.
   useOnReconnect(failedUrl !== undefined, () => setFailedUrl(undefined));
   const { src, ...framing } = parseVehicleImagePresentation(uri);
   return (

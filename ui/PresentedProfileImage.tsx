@@ -6,15 +6,14 @@ import type { Framing } from './framing';
 import { parseProfileImagePresentation } from './profileImagePresentation';
 
 interface PresentedProfileImageProps {
-  /** The address as it is stored. */
+  /** The stored URL, which may contain a framing. */
   uri: string;
-  /** The frame's size, shape and background. */
   style?: StyleProp<ViewStyle>;
-  /** "contain" for logos: what holds while their owner has set nothing. */
+  /** Applies if the owner hasn't chosen a framing. Use "contain" for logos. */
   fallbackFit?: Framing['fit'];
 }
 
-/** A profile photo or a dealer's logo, framed as its owner has set it. */
+/** A profile photo or a dealer's logo, in the framing that its owner has chosen. */
 export function PresentedProfileImage({ uri, style, fallbackFit }: PresentedProfileImageProps) {
   const [failedUrl, setFailedUrl] = useState<string>();
   useOnReconnect(failedUrl !== undefined, () => setFailedUrl(undefined));

@@ -11,17 +11,17 @@ import { FormLockContext } from './formLock';
 
 interface Props extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
-  /** Leads to the page on show, which only browsers can say. */
+  /** For a link to the current page. Only has an effect in browsers. */
   'aria-current'?: 'page';
 }
 
-/** Whatever can be pressed: it dims under the finger. */
+/** Replaces React Native's `Pressable`. Dims while pressed, and is disabled while its form is being sent. */
 export function Pressable({ style, disabled, ...rest }: Props) {
   const ref = useRef<ViewInstance>(null);
   const isLocked = use(FormLockContext);
   const { accessibilityHint } = rest;
   useEffect(() => {
-    // React Native for Web drops the hint, which tells equal buttons of a list apart.
+    // React Native for Web ignores `accessibilityHint`, which tells equal buttons in a list apart.
     if (Platform.OS !== 'web' || !accessibilityHint) return;
     const control = ref.current as Element | null;
     control?.setAttribute('aria-description', accessibilityHint);
@@ -38,7 +38,7 @@ export function Pressable({ style, disabled, ...rest }: Props) {
   );
 }
 
-/** To a phone, whatever is chosen is "selected". To a browser only tabs and options are, and a button is "pressed". */
+/** In browsers, `aria-selected` isn't valid for buttons. They need `aria-pressed`. */
 const getWebPressedState = ({ role, 'aria-selected': isSelected }: Props) =>
   role === 'button' && isSelected !== undefined
     ? { 'aria-selected': undefined, 'aria-pressed': isSelected }

@@ -23,7 +23,7 @@ type PrimaryCTAProps = {
   icon?: ReactElement;
   iconPosition?: 'left' | 'right';
   style?: StyleProp<ViewStyle>;
-  /** Cuts off the top-left and the bottom-right corner. */
+  /** Cuts off the top-left and bottom-right corners. */
   hasChamfer?: boolean;
 };
 
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     elevation: 8,
   },
   plain: { backgroundColor: Colors.accent, borderRadius: 14 },
-  // A browser draws the box's shadow, corners and all, unless the glow follows what is painted.
+  // In browsers, a box shadow would show the uncut corners. `drop-shadow` follows the drawn shape.
   chamfered:
     Platform.OS === 'web' ? { shadowOpacity: 0, filter: `drop-shadow(0 4px 6px ${Colors.accent}59)` } : {},
   disabled: { opacity: 0.45, shadowOpacity: 0, elevation: 0 },

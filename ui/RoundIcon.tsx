@@ -7,7 +7,6 @@ import { Radius } from './tokens';
 
 interface RoundIconProps {
   icon: IconName;
-  /** How things stand. Left out, the icon is in the app's own red. */
   tone?: Tone;
   size?: number;
 }
@@ -18,7 +17,6 @@ const brand = {
   backgroundColor: Colors.accentAlpha12,
 };
 
-/** What a page or panel is about, in a tinted circle over its title. */
 export function RoundIcon({ icon, tone, size = 76 }: RoundIconProps) {
   const { textColor, borderColor, backgroundColor } = tone ? toneColors(tone) : brand;
   return (

@@ -9,7 +9,7 @@ interface RowErrorBoundaryProps {
   children: ReactNode;
 }
 
-/** A record that can't be drawn leaves the rest of its list alone. Once it comes anew, it gets another chance. */
+/** If a record fails to render, shows a note instead and keeps the other rows. Tries again when `item` changes. */
 export class RowErrorBoundary extends Component<RowErrorBoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false };
 

@@ -3,10 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from './Card';
 import { Colors } from './colors';
 
-/**
- * A few rows in one card, with a line between them; nothing where there are none. A long list has `ListFrame`, whose
- * rows look the same.
- */
+/** A few rows in one card, with lines between them. For long lists, use `ListFrame`, whose rows look the same. */
 export function RowsCard({ children }: { children: ReactNode }) {
   const rows = Children.toArray(children);
   if (rows.length === 0) return null;

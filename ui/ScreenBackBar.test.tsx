@@ -31,7 +31,7 @@ const open = (routes: { name: string }[]) =>
     </NavigationContainer>,
   );
 
-test('a pushed screen names itself and leads back', async () => {
+test('a pushed screen shows its title and a Back button', async () => {
   open([{ name: 'Home' }, { name: 'Quote' }]);
   expect(screen.getByRole('heading', { name: 'Ask for a quote' })).toBeOnTheScreen();
   await userEvent.press(screen.getByRole('button', { name: 'Go back' }));
@@ -40,7 +40,7 @@ test('a pushed screen names itself and leads back', async () => {
 
 test.each([
   ['the first screen', [{ name: 'Quote' }]],
-  ['the root of a tab, even with a screen behind the tabs', [{ name: 'Home' }, { name: 'Tabs' }]],
+  ['the root of a tab, even with a screen below the tabs', [{ name: 'Home' }, { name: 'Tabs' }]],
 ])('%s shows no bar', (_, routes) => {
   open(routes);
   expect(screen.getByText('Which service?')).toBeOnTheScreen();

@@ -9,7 +9,7 @@ import { Radius } from './tokens';
 
 type ScreenBackBarProps = {
   title?: string;
-  /** Keeps the status bar's height free where there is nothing to go back to. */
+  /** Without a Back button, leaves space for the status bar. */
   forceSafeArea?: boolean;
 };
 

@@ -12,19 +12,16 @@ export interface ScrollFrameProps<T>
   load: LoadState & { data: T | undefined };
   ref?: Ref<ScrollViewInstance>;
   retryLabel?: string;
-  /** Shown until the first load has ended, in the shape of what is coming. */
   skeleton?: ReactNode;
-  /** Stands under the heading in every form of the page: what it is about can be chosen here. */
+  /** Below the heading, also while the page is loading. */
   header?: ReactNode;
-  /** The page says elsewhere what it is, and follows its record by itself. */
+  /** Leaves out the heading and its refresh button for browsers. */
   hasOwnHeading?: boolean;
-  /** From the screen's edge to the content. */
   margin?: number;
-  /** Draws the sections of what has been loaded. */
   children: (data: T) => ReactNode;
 }
 
-/** A scrolling page around one load: its skeleton, then its content; a failure above either, with a retry. */
+/** A scrolling page for data from `useLoad`. After a failed reload, the earlier data stays below the error. */
 export function ScrollFrame<T>({
   load,
   retryLabel,

@@ -6,13 +6,13 @@ import { TextField, type TextFieldProps } from './TextField';
 interface SearchFieldProps extends Omit<TextFieldProps, 'icon' | 'trailing' | 'value' | 'onChangeText'> {
   value: string;
   onChangeText: (text: string) => void;
-  /** The button that empties the field was pressed, which a list that waits for "Search" can't tell from typing. */
+  /** Called by the Clear button, for lists that otherwise only search when the user submits the text. */
   onClear?: () => void;
-  /** A list that waits for "Search" is still narrowed: the button stays, also when the text was deleted by hand. */
+  /** Whether the list shows the results of a search. The Clear button then stays, even if the text was deleted. */
   isApplied?: boolean;
 }
 
-/** A field that looks something up while it is typed. Its label is for screen readers: the placeholder says the same. */
+/** `label` is only for screen readers, so set a `placeholder` as well. */
 export const SearchField = ({ value, onChangeText, onClear, isApplied, ...field }: SearchFieldProps) => (
   <TextField
     hasHiddenLabel

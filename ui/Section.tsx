@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { SectionHeading, type SectionHeadingProps } from './SectionHeading';
 
 interface SectionProps extends SectionHeadingProps {
-  /** Stands beside the title. */
+  /** Shown next to the title. */
   control?: ReactNode;
 }
 
-/** A part of a page under its own heading. */
 export const Section = ({ control, children, ...heading }: SectionProps) => (
   <View style={styles.section}>
     <SectionHeading {...heading}>{control}</SectionHeading>

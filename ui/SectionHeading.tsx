@@ -4,15 +4,14 @@ import { AppText } from './AppText';
 import { Colors } from './colors';
 
 export interface SectionHeadingProps {
-  /** Small capitals above the title: what kind of section it is. */
   eyebrow?: string;
   title: string;
-  /** A remark under the title. */
+  /** Small text below the title. */
   note?: string;
-  /** An introduction under the title, which is read at length. */
+  /** Normal text below the title. */
   text?: string;
   capitals?: boolean;
-  /** A control of the whole section, at its right or, where there is no room for it, below. */
+  /** A control for the section, next to the title or, if there is no space, below it. */
   children?: ReactNode;
 }
 

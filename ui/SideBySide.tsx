@@ -3,13 +3,13 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLargeText } from './useLargeText';
 
 interface SideBySideProps {
-  /** The least width at which a part still stands beside another one. */
+  /** With less width, a child moves to the next line. */
   minWidth?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Parts of equal width in one row, as far as they have room. Large text puts them under one another. */
+/** Puts its children into a row with equal widths, or below each other with large text. */
 export function SideBySide({ minWidth = 115, style, children }: SideBySideProps) {
   const isStacked = useLargeText();
   const itemStyle = { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? '100%' : minWidth } as const;

@@ -8,7 +8,7 @@ export function Skeleton({ w, h, r = 14 }: SkeletonProps) {
   return <AnimatedView aria-hidden style={[pulse, { width: w, height: h, borderRadius: r }]} />;
 }
 
-// An animation by rule instead of by a shared value: a page full of blocks costs the browser no script.
+// In browsers, CSS animations run without JavaScript, so a page full of skeletons stays fast.
 const pulse = {
   backgroundColor: Colors.bgTertiary,
   opacity: 0.35,

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Skeleton } from './Skeleton';
 
-/** The shape of a list that is on its way. */
 export const SkeletonRows = ({ count = 5, photo = true }: { count?: number; photo?: boolean }) => (
   <View aria-label="Loading" style={styles.rows}>
     {Array.from({ length: count }, (_, index) => index).map((index) => (

@@ -3,7 +3,7 @@ import { Colors, palettes } from './colors';
 import { glyphs } from './glyphs';
 
 interface StarsProps {
-  /** How many are filled: "4.5" fills half of the last one. */
+  /** Rounded down to half stars. */
   rating: number;
   max?: number;
   size?: number;
@@ -11,7 +11,7 @@ interface StarsProps {
 
 const GOLD = palettes.dark.warning;
 
-/** A rating as a row of stars, golden in both themes. It stands beside the figure, which alone is read out. */
+/** Hidden from screen readers, so show the rating as a number next to it. */
 export function Stars({ rating, max = 5, size = 14 }: StarsProps) {
   const Star = glyphs.star();
   const gold = <Star size={size} color={GOLD} fill={GOLD} />;

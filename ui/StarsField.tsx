@@ -5,13 +5,12 @@ import { glyphs } from './glyphs';
 import { Pressable } from './Pressable';
 
 interface StarsFieldProps {
-  /** 0 before any star is chosen. */
+  /** 0 until the user has chosen a rating. */
   rating: number;
   disabled?: boolean;
   onRate: (rating: number) => void;
 }
 
-/** Takes a rating of one to five stars. */
 export function StarsField({ rating, disabled, onRate }: StarsFieldProps) {
   const Star = glyphs.star();
   return (

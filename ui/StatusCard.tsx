@@ -3,11 +3,10 @@ import { type Tone, toneColors } from './Badge';
 import { Card } from './Card';
 import { Colors } from './colors';
 
-/** A record in a card of its own, whose edge shows how it stands. */
+/** A card whose left border has the colour of the record's state. */
 export const StatusCard = ({ tone, style, ...card }: ViewProps & { tone: Tone }) => (
   <Card
     {...card}
-    // What is over keeps in the background.
     style={[
       styles.card,
       { borderLeftColor: tone === 'over' ? Colors.borderHi : toneColors(tone).textColor },

@@ -14,15 +14,13 @@ interface StatusNoteProps {
   icon: IconName;
   title?: string;
   text: string;
-  /** Says it aloud, for a note that appears in answer to a press. */
+  /** Announces the note to screen readers. For notes that appear after an action. */
   isAlert?: boolean;
-  /** Leads to where the person can do something about it. */
   onPress?: () => void;
-  /** What a press does, for screen readers, where the text alone doesn't tell. */
+  /** For screen readers, if the text doesn't say what a press does. */
   actionLabel?: string;
 }
 
-/** How something stands, or what to mind, in a sentence. */
 export function StatusNote({ tone, icon, title, text, isAlert, onPress, actionLabel }: StatusNoteProps) {
   const { textColor, backgroundColor, borderColor } = toneColors(tone);
   const noteStyle = [styles.note, { borderColor, backgroundColor: cardTint(backgroundColor) }];
@@ -69,7 +67,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: Radius.inline,
   },
-  // Its tone's own ink would be too dim on the tint.
   text: { color: Colors.textPrimary },
   texts: { flex: 1, gap: 4 },
 });

@@ -6,7 +6,7 @@ import { Colors } from './colors';
 import { RoundIcon } from './RoundIcon';
 import { Radius } from './tokens';
 
-/** Takes the place of a form that has done its work. */
+/** Replaces a form after it has been sent. */
 export function SuccessPanel({ title, children }: { title: string; children: ReactNode }) {
   useEffect(() => announce(title), [title]);
   return (

@@ -2,10 +2,10 @@ import { Switch as BrowserSwitch, StyleSheet } from 'react-native';
 import { Colors } from './colors';
 import type * as phone from './Switch';
 
-// Only a browser's switch knows this colour.
+// React Native's types don't include this prop of React Native for Web.
 const thumb = { activeThumbColor: Colors.onAccent } as object;
 
-/** As large as on phones; by itself it would be too small for a finger. */
+/** Larger than the default of React Native for Web, which is too small for a finger. */
 export const Switch: typeof phone.Switch = (props) => (
   <BrowserSwitch
     {...thumb}

@@ -7,18 +7,15 @@ import { Switch } from './Switch';
 
 interface SwitchRowProps {
   label: string;
-  /** What a screen reader says, where that is shorter than the label. */
   accessibilityLabel?: string;
-  /** What the switch does, or how it stands. */
   note?: string;
   value: boolean;
   disabled?: boolean;
-  /** The switch's colour while it is on. */
+  /** The switch's colour when it is on. */
   color?: string;
   onChange: (value: boolean) => void;
 }
 
-/** A sentence with the switch that says yes to it. */
 export function SwitchRow({
   label,
   accessibilityLabel = label,

@@ -15,16 +15,16 @@ interface TaskSheetProps {
   visible?: boolean;
   title: string;
   subtitle?: string;
-  /** Its action is running: the sheet stays until that has ended. */
+  /** While this is true, the sheet can't be closed and its controls are disabled. */
   busy?: boolean;
   onClose: () => void;
-  /** Stays under the title: how far the task has come. */
+  /** Pinned below the title: the user's progress through the steps. */
   progress?: ReactNode;
-  /** A `TaskStep` for each step of the task. */
+  /** The current `TaskStep`. */
   children: ReactNode;
 }
 
-/** A task of several steps over the whole window. For one question there is `BottomSheet`. */
+/** A full-screen form with several steps. For a single question, use `BottomSheet`. */
 export function TaskSheet({
   visible = true,
   title,
@@ -69,11 +69,10 @@ export function TaskSheet({
 
 interface TaskStepProps {
   children: ReactNode;
-  /** Pinned below what scrolls: the step's action, and what leads elsewhere. */
+  /** Buttons, pinned below the scrolling content. */
   footer?: ReactNode;
 }
 
-/** What a task asks or tells at one of its steps. */
 export const TaskStep = ({ children, footer }: TaskStepProps) => (
   <>
     <FormScrollView contentContainerStyle={styles.content}>{children}</FormScrollView>
@@ -91,7 +90,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.border,
   },
   heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  // The picture, not its touch area, ends on the margin.
+  // Aligns the icon, not its larger touch area, with the margin.
   close: { marginRight: -12 },
   titles: { flex: 1, gap: 4, paddingVertical: 4 },
   body: { flex: 1 },

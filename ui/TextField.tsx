@@ -19,23 +19,20 @@ import { FontFamily, FontSize } from './tokens';
 export interface TextFieldProps extends TextInputProps {
   label: string;
   labelStyle?: StyleProp<TextStyle>;
-  /** Leaves the label to screen readers, where something else on the page says the same. */
+  /** Only screen readers get the label. For fields that something else on the page explains. */
   hasHiddenLabel?: boolean;
   icon?: IconName;
-  /** Stands before the text in place of an icon: "£". */
+  /** Shown before the text: "£". It takes the place of `icon`. */
   prefix?: string;
-  /** What is wrong with the text; shown under the field. */
   error?: string | null;
-  /** The text has been checked, and nothing is wrong with it. */
+  /** Shows a green border. For text that has passed its checks. */
   isValid?: boolean;
-  /** Leads to the next field by the keyboard's action key. Without it, the key runs `onSubmitEditing`. */
+  /** Called by the keyboard's return key instead of `onSubmitEditing`. Should focus the next field. */
   onNext?: () => void;
-  /** Stands at the end of the field. */
   trailing?: ReactNode;
   ref?: Ref<TextInputInstance>;
 }
 
-/** A label over a text input, which may have an icon. */
 export function TextField({
   label,
   labelStyle,
@@ -54,7 +51,7 @@ export function TextField({
 }: TextFieldProps) {
   const [focused, setFocused] = useState(false);
   const isLocked = use(FormLockContext);
-  // Without an icon beside it, a red border would say that something is wrong.
+  // Without an icon next to it, a red border would look like an error.
   const focusColor = icon ? Colors.accent : Colors.textSecondary;
   const stateColor = error ? Colors.error : focused ? focusColor : isValid ? Colors.success : null;
   return (
@@ -108,17 +105,17 @@ export function TextField({
 }
 
 /**
- * Names, streets and towns aren't for a keyboard to correct. An iPhone would no longer offer to fill in a field where that
- * is switched off.
+ * No auto-correction in single-line fields, which mostly contain names and addresses. Fields with autofill keep it,
+ * because iOS would otherwise stop offering autofill.
  */
 const allowsAutoCorrect = ({ multiline, autoComplete, textContentType }: TextInputProps) =>
   multiline || autoComplete !== undefined || textContentType !== undefined;
 
-/** What the action key does. Where a text has several lines, it begins the next one instead. */
+/** For single-line fields. In multiline fields, the return key starts a new line. */
 const getReturnKeyProps = (hasNext: boolean): TextInputProps => ({
   returnKeyType: hasNext ? 'next' : 'done',
   submitBehavior: hasNext ? 'submit' : 'blurAndSubmit',
-  // In a browser the focus stays, so that Tab goes on from here.
+  // In browsers, keeps the focus, so that Tab moves on from this field.
   blurOnSubmit: false,
 });
 
@@ -129,7 +126,7 @@ const styles = StyleSheet.create({
     ...fieldFrame,
     paddingVertical: 12,
     paddingHorizontal: 14,
-    // The border shows the focus.
+    // The border shows the focus instead.
     outlineStyle: 'solid',
     outlineWidth: 0,
     fontFamily: FontFamily.regular,
@@ -143,7 +140,7 @@ const styles = StyleSheet.create({
   multiline: {
     minHeight: 74,
     textAlignVertical: 'top',
-    // Lets a browser's field grow with its text, as a phone's does.
+    // In browsers, lets the field grow with its text, as on phones.
     ...({ fieldSizing: 'content' } as object),
   },
   icon: { position: 'absolute', left: 15, pointerEvents: 'none' },

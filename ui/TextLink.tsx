@@ -4,16 +4,14 @@ import { Pressable } from './Pressable';
 
 interface TextLinkProps {
   label: string;
-  /** What a screen reader says, where the label isn't enough by itself. */
   accessibilityLabel?: string;
-  /** "button" for one that changes this page instead of leading away. */
+  /** Use "button" for an action on the same page. */
   role?: 'link' | 'button';
   'aria-expanded'?: boolean;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** An underlined line among the text of a page. */
 export function TextLink({
   label,
   accessibilityLabel = label,
@@ -45,7 +43,6 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     minHeight: 44,
     justifyContent: 'center',
-    // Between lines that wrap.
     paddingVertical: 5,
   },
   disabled: { opacity: 0.45 },

@@ -5,12 +5,10 @@ import { Ionicons } from './icons';
 
 interface TickListProps {
   items: readonly string[];
-  /** Each on a line of its own. Else as many to a line as fit. */
   isColumn?: boolean;
   color?: string;
 }
 
-/** What something has, each with a tick. */
 export const TickList = ({ items, isColumn, color = Colors.success }: TickListProps) => (
   <View style={isColumn ? styles.column : styles.items}>
     {items.map((item) => (

@@ -9,14 +9,12 @@ import { type IconName, Ionicons } from './icons';
 
 interface TitledCardProps {
   title: string;
-  /** With a picture, the title is what people look for. Without one, it's in small capitals over what counts. */
+  /** With an icon, the title is set as a card title. Without one, it is a small caption in capitals. */
   icon?: IconName;
-  /** Stand in a table under the title. */
   facts?: readonly Fact[];
   children?: ReactNode;
 }
 
-/** A part of a page about one thing, in a card of its own. */
 export const TitledCard = ({ title, icon, facts = [], children }: TitledCardProps) => (
   <Card padded style={styles.card}>
     {icon ? (

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FieldLabel } from './FieldLabel';
 
-/** A filter under its title. */
 export const TitledFilter = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.part}>
     <FieldLabel text={title} />

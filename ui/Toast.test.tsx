@@ -19,7 +19,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a second message takes the place of the first, and leaves when that would have left', () => {
+test('a second message replaces the first without restarting the timer', () => {
   expect(screen.queryByRole('alert')).toBeNull();
   showMessage('First');
   advance(1000);
@@ -31,7 +31,7 @@ test('a second message takes the place of the first, and leaves when that would 
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
-test('a message that comes while the last one slides out gets its full time', () => {
+test('a message that arrives while the previous one slides out is shown for its full time', () => {
   showMessage('First');
   advance(2500);
   showMessage('Second');
@@ -41,7 +41,7 @@ test('a message that comes while the last one slides out gets its full time', ()
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
-test('an error that takes another message’s place gets its full time', () => {
+test('an error that replaces another message is shown for its full time', () => {
   showMessage('Saved');
   advance(2200);
   showMessage('Could not save this vehicle.', 'error');
@@ -49,7 +49,7 @@ test('an error that takes another message’s place gets its full time', () => {
   expect(screen.getByText('Could not save this vehicle.')).toBeTruthy();
 });
 
-test('closes at once', () => {
+test('the Close button hides the message at once', () => {
   showMessage('Saved');
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   expect(screen.queryByRole('alert')).toBeNull();

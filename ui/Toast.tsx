@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ToastContent, type ToastProps, type ToastType } from './ToastContent';
 
-/** A short message at the top of the screen, which leaves by itself. */
 export function Toast({ visible, ...toast }: ToastProps) {
   return visible ? <ToastContent {...toast} /> : null;
 }

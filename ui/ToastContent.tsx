@@ -14,7 +14,7 @@ export interface ToastProps {
   visible: boolean;
   message: string;
   type?: ToastType;
-  /** Asks the owner to set `visible` to false. */
+  /** Called when the toast should hide. Should set `visible` to false. */
   onHide: () => void;
   duration?: number;
 }
@@ -39,14 +39,14 @@ export function ToastContent({
   const startTimer = useEffectEvent(() =>
     isLeaving ? setTimeout(onHide, EXIT_MS) : setTimeout(() => setLeaving(true), duration),
   );
-  // An error that takes another message's place gets its full time.
+  // Restart the timer if an error replaces another message.
   useEffect(() => {
     const timer = startTimer();
     return () => clearTimeout(timer);
   }, [isLeaving, type === 'error' && message]);
 
   useEffect(() => {
-    // A new message brings back a toast that is on its way out.
+    // If a new message arrives during the exit animation, show the toast again.
     setLeaving(false);
     announce(message);
   }, [message]);

@@ -4,15 +4,17 @@ import { Colors } from './colors';
 import { useReduceMotionPreference } from './useReduceMotionPreference';
 
 interface WavingDotsProps {
-  /** Milliseconds from one wave to the next, from one dot to the next, and for a dot to rise. */
+  /**
+   * Durations in milliseconds: `loop` is the time between two waves, `step` the delay between two dots, and `rise` the
+   * time in which a dot moves up.
+   */
   loop: number;
   step: number;
   rise: number;
-  /** How much of a dot is seen while it rests. */
   restOpacity: number;
 }
 
-/** All loops last equally long, and so the dots move in turn. */
+/** All dots have animations of equal duration, in which each dot moves up after `start` milliseconds. */
 function createWaveAnimation({ loop, rise, restOpacity }: WavingDotsProps, start: number) {
   const rest = { opacity: restOpacity, transform: [{ translateY: 0 }] };
   const toPercent = (time: number) => `${(time / loop) * 100}%`;
@@ -30,7 +32,7 @@ function createWaveAnimation({ loop, rise, restOpacity }: WavingDotsProps, start
   } as const;
 }
 
-/** Somebody is writing: the bubble where their words will stand. */
+/** The typing indicator of a chat. */
 export function WavingDots(props: WavingDotsProps) {
   const isMotionReduced = useReduceMotionPreference();
   return (

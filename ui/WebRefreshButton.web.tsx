@@ -21,6 +21,7 @@ export const WebRefreshButton: typeof phone.WebRefreshButton = ({ busy, onPress 
 );
 
 const styles = StyleSheet.create({
-  // The picture, not its touch area, ends where the page's content ends, and stands beside the title's only line.
+  // Negative margins align the icon, not its larger touch area, with the edge of the content, and keep the title's line
+  // from growing.
   button: { marginRight: -14, marginVertical: -5 },
 });

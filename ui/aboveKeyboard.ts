@@ -1,10 +1,12 @@
 import { createContext } from 'react';
-import type { ViewInstance } from 'react-native';
+import type { ScrollViewInstance, ViewInstance } from 'react-native';
 
-/** Whether what surrounds a scroller ends above the on-screen keyboard, so that the scroller needn't see to that. */
+/** Whether a parent view already ends above the on-screen keyboard, so that scrollers inside needn't adjust to it. */
 export const AboveKeyboardContext = createContext(false);
 
-/** Scrolls the page so far that a part of it shows. `bottomPadding`: what floats over the page's end covers so much of it. */
+/**
+ * Scrolls until a view is visible. `bottomPadding` is the height that a floating element covers at the bottom.
+ */
 export const ScrollIntoViewContext = createContext<
   (part: ViewInstance | null, bottomPadding?: number) => void
 >(() => {});
@@ -13,10 +15,25 @@ type Box = Pick<DOMRect, 'top' | 'bottom'>;
 
 const MARGIN = 12;
 
-/** How far to scroll the content so that a field which the frame has cut off shows, or null when it's in view. */
+/**
+ * Returns the scroll offset that shows a field which is cut off at the bottom of the frame. Returns `null` if it isn't
+ * cut off there, or isn't inside the content.
+ */
 export function getOffsetToShow(field: Box, content: Box, frame: Box): number | null {
   const isInside = field.top >= content.top && field.bottom <= content.bottom;
-  // A field higher than the frame shows its beginning.
+  // A field that is higher than the frame is scrolled to its top.
   const hidden = Math.min(field.bottom + MARGIN - frame.bottom, field.top - frame.top);
   return isInside && hidden > 0 ? frame.top - content.top + hidden : null;
+}
+
+export function scrollIntoView(
+  scroller: ScrollViewInstance | null,
+  view: Pick<ViewInstance, 'getBoundingClientRect'> | null | undefined,
+  bottomPadding = 0,
+): void {
+  const content = scroller?.getInnerViewRef()?.getBoundingClientRect();
+  if (!scroller || !view || !content) return;
+  const { top, bottom } = scroller.getBoundingClientRect();
+  const y = getOffsetToShow(view.getBoundingClientRect(), content, { top, bottom: bottom - bottomPadding });
+  if (y !== null) scroller.scrollTo({ y, animated: true });
 }

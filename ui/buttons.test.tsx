@@ -31,7 +31,7 @@ test.each([
       <IconButton accessibilityLabel="Save" icon={<Text>x</Text>} onPress={onPress} {...disabledProps} />
     ),
   ],
-])('%s acts on a press, unless it is disabled', async (_, renderButton) => {
+])('%s calls `onPress`, unless it is disabled', async (_, renderButton) => {
   const onPress = jest.fn();
   render(renderButton(onPress, {}));
   await press('Save');
@@ -49,7 +49,7 @@ test.each([
     'PrimaryCTA',
     (onPress: () => void) => <PrimaryCTA label="Pay" icon={<Text>£</Text>} isLoading onPress={onPress} />,
   ],
-])('%s shows only that it is busy while loading, and takes no second press', async (_, renderButton) => {
+])('%s shows only a spinner while loading, and ignores presses', async (_, renderButton) => {
   const onPress = jest.fn();
   render(renderButton(onPress));
   await press('Pay');
@@ -59,19 +59,19 @@ test.each([
   expect(screen.queryByText('£')).toBeNull();
 });
 
-test('a button without any words is still announced', () => {
+test('a button without a label has a default name for screen readers', () => {
   render(<Button icon={<Text>+</Text>} />);
   expect(screen.getByRole('button', { name: 'Button' })).toBeOnTheScreen();
 });
 
-test('the main action gives a light tap under the finger', async () => {
+test('PrimaryCTA gives light haptic feedback', async () => {
   render(<PrimaryCTA label="CONTINUE" />);
   mockLight.mockClear();
   await press('CONTINUE');
   expect(mockLight).toHaveBeenCalledTimes(1);
 });
 
-test('a chamfered button is filled once it knows its size, with corners cut by 10 points', () => {
+test('a chamfered button draws its background after layout, with corners cut by 10 points', () => {
   render(<PrimaryCTA label="CONTINUE" hasChamfer />);
   const shapes = () =>
     screen.UNSAFE_root.findAll(({ type }) => `${type}` === 'RNSVGPath').map(({ props }) => props.d);

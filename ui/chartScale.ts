@@ -1,10 +1,7 @@
-/** How far apart the lines of a chart may stand, each times a power of ten. */
+/** The possible steps between two ticks, each times a power of ten. */
 const STEPS = [1, 2, 2.5, 5, 10];
 
-/**
- * The figures along a chart's edge: round, from the lowest up, about four steps for whatever is shown. Zero is always
- * among them, since a line says by its height how much there is.
- */
+/** Returns round axis values, from the lowest up, in about `steps` steps. Always includes zero, as a baseline. */
 export function chartTicks(values: readonly number[], steps = 4): number[] {
   const min = Math.min(0, ...values);
   const max = Math.max(0, ...values);
@@ -20,7 +17,7 @@ export function chartTicks(values: readonly number[], steps = 4): number[] {
   return Array.from({ length: to - from + 1 }, (_, index) => (from + index) * size);
 }
 
-/** The places of the labels that have room side by side. The last one always shows: it is the newest. */
+/** Returns the indexes of the labels that fit next to each other. Always includes the last one, which is the newest. */
 export function getVisibleLabelIndexes(count: number, max: number): number[] {
   const every = Math.max(1, Math.ceil(count / Math.max(1, max)));
   return Array.from({ length: count }, (_, index) => index).filter(

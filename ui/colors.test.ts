@@ -1,6 +1,6 @@
 import { applyThemePalette, Colors, palettes, themeMode, themeStatusBarStyle } from './colors';
 
-test('both palettes hold the same 247 tokens, all with a colour', () => {
+test('both palettes have the same 247 tokens, all with valid colours', () => {
   const { dark, light } = palettes;
   expect(Object.keys(light).sort()).toEqual(Object.keys(dark).sort());
   expect(Object.keys(dark)).toHaveLength(247);
@@ -18,11 +18,11 @@ test.each([
   ['darkPink_521626', 'rgba(237, 28, 36, 0.22)', 'rgba(237, 28, 36, 0.22)'],
   ['palePurple_a78bfa', '#60A5FA', '#1D4ED8'],
   ['onAccent', '#FFFFFF', '#FFFFFF'],
-] as const)('%s', (token, dark, light) => {
+] as const)('%s has the right colour in both themes', (token, dark, light) => {
   expect([palettes.dark[token], palettes.light[token]]).toEqual([dark, light]);
 });
 
-test('the app starts light, and whoever holds the colours sees the dark ones once they apply', () => {
+test('starts with the light theme, and changes the colours of the same object when the dark theme is applied', () => {
   const colorsAtStart = Colors;
   expect([colorsAtStart.bgPrimary, themeMode, themeStatusBarStyle]).toEqual([
     '#EEF5FB',

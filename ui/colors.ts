@@ -6,7 +6,7 @@ const mutedInk: Pair = ['#A3B1C4', '#526078'];
 const softInk: Pair = ['#D6DBE7', '#334155'];
 const greyInk: Pair = ['#8A93A8', '#526078'];
 
-/** One value where both themes share it, else the dark one and the light one. */
+/** A single value is for both themes. A pair is for the dark and the light theme. */
 const named = {
   // Surfaces
   bgBody: ['#1B2538', '#EEF5FB'],
@@ -21,7 +21,7 @@ const named = {
   bgTertiary: ['#334155', '#E5EEF7'],
   bgSurfaceHi: ['#3E5066', '#D5E1EC'],
   glassBg: ['rgba(255, 255, 255, 0.06)', 'rgba(15, 23, 42, 0.04)'],
-  /** The page's colour, fully transparent, for gradients that fade into the page. */
+  /** The page's colour, fully transparent. For gradients that fade into the page. */
   groundClear: ['rgba(27, 37, 56, 0)', 'rgba(238, 245, 251, 0)'],
 
   // Brand
@@ -34,7 +34,8 @@ const named = {
   brandSilver: ['#C0C0C0', '#526078'],
   brandNavy: '#1E293B',
 
-  // Ink. `white` is the strongest ink of the theme, so it is dark on a light page; `onAccent` stays white.
+  // Text and icons. `white` is the theme's strongest text colour, so it is dark in the light theme. `onAccent` is
+  // always white.
   textPrimary: ['#FFFFFF', '#0F172A'],
   white: ['#FFFFFF', '#0F172A'],
   textSecondary: ['#E2E8F0', '#334155'],
@@ -63,7 +64,7 @@ const named = {
   borderStrong: ['rgba(255, 255, 255, 0.30)', '#8FA6BD'],
   borderAccent: 'rgba(237, 28, 36, 0.30)',
 
-  // Meaning
+  // Status
   success: ['#10B981', '#047857'],
   accentGreen: ['#10B981', '#047857'],
   successLight: ['#34D399', '#046C4E'],
@@ -74,7 +75,7 @@ const named = {
   infoLight: ['#60A5FA', '#1D4ED8'],
   infoBlueLight: ['#60A5FA', '#1D4ED8'],
   error: ['#EF4444', '#B91C1C'],
-  /** Also for links and other small words in the accent's red: on dark cards `accentGlow` is too dim to read. */
+  /** Also for links and other small red text, because `accentGlow` has too little contrast on dark cards. */
   errorLight: ['#F87171', '#B91C1C'],
 
   // Controls
@@ -102,7 +103,7 @@ const named = {
   vehicleElectricalBg: 'rgba(59, 130, 246, 0.07)',
 } satisfies Record<string, string | Pair>;
 
-/** `whiteAlpha08` is the family's ink at an opacity of 0.08, and so on. */
+/** Each step is an opacity: `whiteAlpha08` is the `ink` of `whiteAlpha` at 0.08. */
 const ramps = {
   whiteAlpha: {
     ink: ['255, 255, 255', '15, 23, 42'],
@@ -130,7 +131,7 @@ const ramps = {
 type Ramps = typeof ramps;
 type RampToken = { [F in keyof Ramps]: `${F}${Ramps[F]['steps'][number]}` }[keyof Ramps];
 
-/** Names from older palettes, with values of their own. */
+/** Names from older palettes, with their own values. */
 const legacyColors = {
   darkGreen: 'rgba(16, 185, 129, 0.18)',
   darkTeal: 'rgba(16, 185, 129, 0.16)',
@@ -156,7 +157,7 @@ const legacyColors = {
   lightRed_ff4444: '#EF4444',
 } satisfies Record<string, string | Pair>;
 
-/** Names from older palettes that now follow a token above. */
+/** Names from older palettes that now have the value of another token. */
 const legacyAliases = {
   deepBlue_050507: 'bgBody',
   deepBlue_0d0d11: 'bgBody',
@@ -253,17 +254,17 @@ export const palettes = { dark: paletteFor('dark'), light: paletteFor('light') }
 
 const activePalette = { ...palettes.light };
 
-/** The colours of this run. Style tables read it once, when their module loads. */
+/** The current theme's colours. Style sheets read them only once, so a change of theme restarts the app. */
 export const Colors: Palette = activePalette;
 
-/** The same by their older names, for what is still described in them. */
+/** The current theme's colours by their older names. */
 export const LegacyColors: LegacyPalette = activePalette;
 
 export let themeMode: ThemeMode = 'light';
 export let themeStatusBarStyle: 'dark-content' | 'light-content' = 'dark-content';
 export let themeStatusBarExpoStyle: ThemeMode = 'dark';
 
-/** Must run before any module that builds a style table is loaded. */
+/** Call this before any module with a style sheet is loaded. */
 export function applyThemePalette(mode: ThemeMode) {
   const dark = mode === 'dark';
   Object.assign(activePalette, dark ? palettes.dark : palettes.light);

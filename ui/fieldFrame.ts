@@ -1,7 +1,6 @@
 import { Colors } from './colors';
 import { Radius } from './tokens';
 
-/** What stands around everything that can be filled in. */
 export const fieldFrame = {
   minHeight: 54,
   borderWidth: 1,

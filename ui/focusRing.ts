@@ -1,2 +1,2 @@
-// Phones draw their own focus marks.
+// Phones draw their own focus ring.
 export {};

@@ -1,7 +1,7 @@
 import { Colors } from './colors';
 
-// One ring for everything that a keyboard can reach. Text fields show their focus by their border. What lies below
-// the fold scrolls up far enough to clear the tab bar.
+// Shows a focus ring on everything that the keyboard can reach, except on text fields, whose border shows the focus.
+// `scroll-padding-bottom` keeps a focused element from being hidden by the tab bar.
 const style = document.createElement('style');
 style.textContent = `:focus-visible:not(input, textarea, select, [tabindex="-1"]) {
   outline: 2px solid ${Colors.textPrimary};
@@ -15,13 +15,13 @@ div {
 }`;
 document.head.append(style);
 
-// A dialog that a finger has opened takes the focus, which the browser then shows as if a key had led there.
+// Hides the ring after a tap or click. If that opens a dialog, the focus moves there, and browsers would show the ring.
 const { dataset } = document.documentElement;
 document.addEventListener('pointerdown', () => (dataset.touched = ''), { capture: true });
 document.addEventListener('keydown', () => delete dataset.touched, { capture: true });
 
-// The space bar works boxes, choices and tabs as it does buttons; by itself it would scroll the page. Enter follows
-// links, which only an element with an address does by itself.
+// Lets Space press checkboxes, radio buttons, switches and tabs, where it would otherwise scroll the page. Lets Enter
+// follow links without `href`.
 function clickOnKey(event: KeyboardEvent) {
   const { target } = event;
   if (!(target instanceof HTMLElement) || target instanceof HTMLInputElement) return;
@@ -34,11 +34,11 @@ function clickOnKey(event: KeyboardEvent) {
   target.click();
 }
 
-// Ahead of the pressables, which keep Enter to themselves.
+// In the capture phase, because React Native for Web stops the propagation of Enter on pressable elements.
 document.addEventListener('keydown', clickOnKey, { capture: true });
 
-// A button that is busy is disabled, and a browser then drops the keyboard's focus: Tab would begin at the top of the
-// page. It comes back with the button, unless it has gone on meanwhile. A question in between only borrows it.
+// A busy button is disabled, and browsers then remove its focus: Tab would start again at the top of the page. Focus
+// the button when it is enabled again and no dialog is open, unless the user has moved the focus.
 let buttonToRefocus: HTMLButtonElement | null = null;
 const isInDialog = (element: EventTarget | null) =>
   element instanceof Element && element.closest('dialog') !== null;
@@ -53,5 +53,5 @@ const refocusObserver = new MutationObserver(() => {
   buttonToRefocus = null;
 });
 refocusObserver.observe(document, { subtree: true, attributeFilter: ['disabled'] });
-// An answered question is taken out of there.
+// A closed dialog is removed from the body.
 refocusObserver.observe(document.body, { childList: true });

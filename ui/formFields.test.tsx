@@ -3,7 +3,7 @@ import { CheckField } from './CheckField';
 import { FormField } from './FormField';
 import { FormLockContext } from './formLock';
 
-test('a field takes 254 characters, or as many as its form allows, and says what is wrong', async () => {
+test('a field accepts 254 characters or `maxLength`, and shows its error', async () => {
   const onChangeText = jest.fn();
   const typed = async (text: string) => {
     await userEvent.setup().type(screen.getByLabelText('Postcode'), text);
@@ -21,14 +21,14 @@ test('a field takes 254 characters, or as many as its form allows, and says what
   expect(screen.getByRole('alert')).toHaveTextContent('Enter a UK postcode.');
 });
 
-test.each([true, false])('a box that is %s turns over', async (value) => {
+test.each([true, false])('a press inverts a checkbox whose value is %s', async (value) => {
   const onChange = jest.fn();
   render(<CheckField label="I agree" value={value} onChange={onChange} />);
   await userEvent.setup().press(screen.getByRole('checkbox', { name: 'I agree', checked: value }));
   expect(onChange).toHaveBeenCalledWith(!value);
 });
 
-test('while its form is being sent, no field takes anything', async () => {
+test('fields ignore input while their form is being sent', async () => {
   const onChange = jest.fn();
   const user = userEvent.setup();
   const form = (isSending: boolean) => (

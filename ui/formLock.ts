@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether the form is being sent: what is changed in it now would be lost. */
+/** Whether the surrounding form is being sent. Its controls are then disabled, because changes would be lost. */
 export const FormLockContext = createContext(false);

@@ -44,7 +44,7 @@ describe.each([
   ['a list', <CarList key="list" />],
   ['a page', <CarPage key="page" />],
 ])('%s', (_, page) => {
-  test('shows what it has loaded, and keeps that when a pull brings nothing new', async () => {
+  test('keeps its content when a refresh fails', async () => {
     fetchCars.mockResolvedValueOnce(['Ford Focus']);
     await open(page);
     expect(screen.getByText('Ford Focus')).toBeOnTheScreen();
@@ -54,7 +54,7 @@ describe.each([
     expect(screen.getByText('The garage is closed.')).toBeOnTheScreen();
   });
 
-  test('says why there is nothing to show, which is not that there is nothing, and tries again', async () => {
+  test('shows an error instead of the empty state when loading fails, and tries again', async () => {
     fetchCars.mockRejectedValueOnce(new Error('The garage is closed.')).mockResolvedValueOnce([]);
     await open(page);
     expect(screen.getByText('The garage is closed.')).toBeOnTheScreen();
@@ -65,7 +65,7 @@ describe.each([
   });
 });
 
-test('the header of a list stands above each of its forms', async () => {
+test('a list shows its header while it is loading and when it is empty', async () => {
   fetchCars.mockResolvedValueOnce([]);
   render(<CarList />);
   expect(screen.getByText('Your cars')).toBeOnTheScreen();
@@ -73,7 +73,7 @@ test('the header of a list stands above each of its forms', async () => {
   expect(screen.getByText('Your cars')).toBeOnTheScreen();
 });
 
-test('a search without a match doesn’t say that there is nothing, and leads back to everything', async () => {
+test('a search without results says that nothing matches, and offers to show everything', async () => {
   const showAll = jest.fn();
   fetchCars.mockResolvedValueOnce([]);
   render(<CarList onShowAll={showAll} />);
@@ -84,7 +84,7 @@ test('a search without a match doesn’t say that there is nothing, and leads ba
   expect(showAll).toHaveBeenCalled();
 });
 
-test('a record that can’t be drawn leaves the others alone, and shows once it’s sound', () => {
+test('a record that fails to render doesn’t affect the others, and is shown once it is valid', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const load = { loading: false, refreshing: false, error: null, refresh: async () => {} };
   const team = (role?: string) => (

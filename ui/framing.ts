@@ -1,10 +1,13 @@
-/** How a picture lies in its frame: by CSS's rules for `object-fit` and `object-position`, then enlarged. */
+/**
+ * How a picture is placed in its frame. `fit`, `x` and `y` work like CSS's `object-fit` and `object-position`, and
+ * `zoom` then enlarges the picture.
+ */
 export interface Framing {
   fit: 'cover' | 'contain';
-  /** The point that stays in view, in percent of the picture's width and height. */
+  /** In percent, as in `object-position`. */
   x: number;
   y: number;
-  /** 1 to 2.5 */
+  /** From 1 to 2.5. */
   zoom: number;
 }
 
@@ -21,21 +24,21 @@ const clampFraming = ({ fit, x, y, zoom }: Framing): Framing => ({
 const parseNumber = (text: string | undefined): number => (text?.trim() ? Number(text) : Number.NaN);
 
 /**
- * Reads a picture's address that ends in a marker and, divided by commas, how the picture is framed. `extraFields` has what
- * follows the framing.
+ * Parses a picture's URL, which may end with `marker` and comma-separated framing values. `extraFields` are the values
+ * after these.
  */
 export function parseFraming(
   url: string | null | undefined,
   marker: string,
   fallbackFit: Framing['fit'] = 'cover',
 ) {
-  // A server may send anything.
+  // The server may send a value of another type.
   const trimmedUrl = typeof url === 'string' ? url.trim() : '';
   const markerIndex = trimmedUrl.lastIndexOf(marker);
   const [fit, x, y, zoom, ...extraFields] =
     markerIndex < 0 ? [] : trimmedUrl.slice(markerIndex + marker.length).split(',');
   return {
-    /** The address of the picture itself; empty when there is none. */
+    /** The URL without the framing. Empty if there is no picture. */
     src: markerIndex < 0 ? trimmedUrl : trimmedUrl.slice(0, markerIndex),
     framing: clampFraming({
       fit: fit === 'contain' || fit === 'cover' ? fit : fallbackFit,
@@ -47,7 +50,7 @@ export function parseFraming(
   };
 }
 
-/** The framing as it stands behind a marker. */
+/** Returns the framing as it is stored after the marker in a URL. */
 export function formatFraming(framing: Framing): string {
   const { fit, x, y, zoom } = clampFraming(framing);
   return [fit === 'contain' ? fit : 'cover', Math.round(x), Math.round(y), zoom.toFixed(2)].join(',');

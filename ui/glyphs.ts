@@ -1,8 +1,8 @@
 import type { LucideIcon } from 'lucide-react-native';
 
 /**
- * The line icons that this app draws, each by its own module: the whole set would add 2 MB.
- * A module is read when its icon is first drawn.
+ * The icons of this app. Each is imported from its own module, because the whole set would add 2 MB. A module is loaded
+ * when its icon is first drawn.
  */
 export const glyphs = {
   activity: () => require('lucide-react-native/icons/activity').default,

@@ -3,7 +3,7 @@ import { glyphs } from './glyphs';
 import { iconAliases } from './iconAliases';
 import { getGlyphName, type IconName, Ionicons } from './icons';
 
-test('every icon name draws a glyph of its own, not the silent circle', () => {
+test('every icon name has a glyph, not the fallback circle', () => {
   const circles = Object.keys(iconAliases).filter((name) => getGlyphName(name) === 'circle');
   expect(circles).toEqual(['radio-button-off']);
   for (const [name, loadGlyph] of Object.entries(glyphs))
@@ -25,7 +25,7 @@ test.each([
   expect(getGlyphName(name)).toBe(glyph);
 });
 
-test('an icon draws at the size asked for, and an unknown name never fails', () => {
+test('an icon has the given size, and an unknown name shows a circle', () => {
   const icon = (name: string) => render(<Ionicons name={name as IconName} size={18} />).toJSON();
   expect(icon('heart')).toMatchObject({ props: { bbWidth: 18, bbHeight: 18 } });
   expect(icon('no-such-icon')).toEqual(icon('radio-button-off'));

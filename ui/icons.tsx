@@ -12,17 +12,20 @@ type IconProps = {
   name: IconName;
   size?: number;
   color?: ColorValue;
-  /** Of a closed shape: all of it has the colour, not only its line. */
+  /** Fills the icon's shape instead of drawing only its outline. */
   isFilled?: boolean;
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
-  /** Names the icon for screen readers; without it the icon is taken as decoration. */
+  /** For screen readers. Without a label, the icon is decoration. */
   'aria-label'?: string;
   accessibilityElementsHidden?: boolean;
   importantForAccessibility?: 'auto' | 'yes' | 'no' | 'no-hide-descendants';
 };
 
-/** The glyph behind an icon name: its outlined and sharp forms share one, an unknown name gives a circle. */
+/**
+ * Returns the glyph for an icon name. "-outline" and "-sharp" have no effect, unless the whole name is an alias. An
+ * unknown name returns "circle".
+ */
 export function getGlyphName(name: string): GlyphName {
   if (Object.hasOwn(iconAliases, name)) return iconAliases[name as keyof typeof iconAliases];
   const plain = name.replace(/-(outline|sharp)$/, '');
@@ -48,7 +51,7 @@ export function Ionicons({
     );
   }
   const { accessibilityElementsHidden, importantForAccessibility, ...shared } = rest;
-  // A browser would tell of a nameless image.
+  // In browsers, screen readers would announce an image without a name.
   const accessibilityProps =
     Platform.OS === 'web'
       ? { 'aria-hidden': !rest['aria-label'] }
@@ -58,7 +61,7 @@ export function Ionicons({
   );
 }
 
-// A browser would squeeze it where the text beside it grows.
+// In browsers, long text next to the icon would make it narrower.
 const styles = StyleSheet.create({ icon: { flexShrink: 0 } });
 
 export { Ionicons as MaterialCommunityIcons };

@@ -1,4 +1,4 @@
 import { PixelRatio } from 'react-native';
 
-/** How many lines a text of a card may take. Large text takes as many as it needs. */
+/** Returns a value for `numberOfLines`. Large text has no limit. */
 export const limitLines = (max: number) => (PixelRatio.getFontScale() > 1.2 ? undefined : max);

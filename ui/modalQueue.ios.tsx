@@ -1,18 +1,30 @@
 import { createContext, useContext, useLayoutEffect, useRef, useState } from 'react';
 import type * as shared from './modalQueue';
 
-/** More than a layer takes to leave. One that is removed as a whole doesn't tell when it has gone. */
+/**
+ * The time after which an unmounted modal counts as closed, because it doesn't call `onDismiss`. Longer than the
+ * closing animation.
+ */
 const REMOVAL_MS = 800;
-/** A hidden one does, and a slow phone takes its time: what lies beneath mustn't leave before. */
+/**
+ * The time after which a hidden modal counts as closed even if it hasn't called `onDismiss`. Long enough for slow
+ * phones, because the modal below must not close first.
+ */
 const DISMISS_TIMEOUT_MS = 2000;
-/** More than a layer takes to appear. iOS refuses it without a word while something else, a page say, is leaving. */
+/**
+ * The time after which a modal that hasn't called `onShow` tries again. While something else is closing, such as a
+ * screen, iOS doesn't show a modal and reports no error. Longer than the opening animation.
+ */
 const SHOW_TIMEOUT_MS = 2000;
 
-/** Layers beside each other, in their order. The first is on show, or on its way out. `onCover`: whether there are any. */
+/**
+ * Creates a queue for the modals inside another modal, or for those outside of any. The first in the queue is visible
+ * or closing. `onCover` is called with whether the queue contains any.
+ */
 function createModalQueue(onCover?: (isCovered: boolean) => void) {
   const queue: (() => void)[] = [];
   return {
-    /** Shows the layer once those before it have gone. Call what it gives when this one has gone, too. */
+    /** Calls `show` after the earlier modals have closed. Call the returned function when this modal has closed. */
     add(show: () => void) {
       queue.push(show);
       onCover?.(true);
@@ -30,7 +42,10 @@ function createModalQueue(onCover?: (isCovered: boolean) => void) {
 
 const ModalQueueContext = createContext(createModalQueue());
 
-/** iOS never shows a layer that opens while another beside it is open or leaving. It waits for its turn here. */
+/**
+ * Modals that aren't inside each other open one after the other, because iOS doesn't show the second while the first is
+ * open or closing.
+ */
 export const useModalQueue: typeof shared.useModalQueue = (visible) => {
   const modalQueue = useContext(ModalQueueContext);
   const [isFirst, setFirst] = useState(false);
@@ -49,7 +64,7 @@ export const useModalQueue: typeof shared.useModalQueue = (visible) => {
     const remove = modalQueue.add(() => {
       wasShown = true;
       setFirst(true);
-      // Refused, it lets the others go first, and tries again.
+      // If iOS hasn't shown the modal, let the others go first and try again.
       showTimeout.current = setTimeout(() => setRetries((count) => count + 1), SHOW_TIMEOUT_MS);
     });
     return () => {
@@ -68,7 +83,7 @@ export const useModalQueue: typeof shared.useModalQueue = (visible) => {
   };
 };
 
-/** A layer within another opens over it at once. Those within the same one take turns. */
+/** A modal inside another one opens on top of it without waiting. Modals inside the same one take turns. */
 export const NestedModals: typeof shared.NestedModals = ({ onCover, children }) => {
   const [modalQueue] = useState(() => createModalQueue(onCover));
   return <ModalQueueContext value={modalQueue}>{children}</ModalQueueContext>;

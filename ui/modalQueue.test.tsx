@@ -11,14 +11,14 @@ afterEach(() => jest.useRealTimers());
 const openModal = (visible = true) =>
   renderHook(({ visible }: { visible: boolean }) => useModalQueue(visible), { initialProps: { visible } });
 
-test('a layer waits until the one before it has gone', () => {
+test('a modal waits until the previous one has closed', () => {
   const first = openModal();
   const second = openModal();
   const third = openModal();
   expect(first.result.current.visible).toBe(true);
   expect(second.result.current.visible).toBe(false);
 
-  // Whoever no longer wants to open is skipped.
+  // The second modal is skipped, because it was closed before its turn.
   second.rerender({ visible: false });
   first.rerender({ visible: false });
   expect(first.result.current.visible).toBe(false);
@@ -26,7 +26,7 @@ test('a layer waits until the one before it has gone', () => {
   act(() => first.result.current.onDismiss?.());
   expect(third.result.current.visible).toBe(true);
 
-  // Opened again, the first comes after the third, which is removed without a word.
+  // The first modal opens again after the third, which is unmounted and so doesn't call `onDismiss`.
   first.rerender({ visible: true });
   third.unmount();
   expect(first.result.current.visible).toBe(false);
@@ -36,7 +36,7 @@ test('a layer waits until the one before it has gone', () => {
   jest.runAllTimers();
 });
 
-test('a layer that iOS refuses lets the next one go first, and tries again', () => {
+test('a modal that iOS doesn’t show lets the next one open first, and tries again', () => {
   const refused = openModal();
   const next = openModal();
   act(() => jest.advanceTimersByTime(2000));
@@ -54,14 +54,14 @@ test('a layer that iOS refuses lets the next one go first, and tries again', () 
   act(() => jest.runAllTimers());
 });
 
-test('a layer within another opens over it', () => {
+test('a modal inside another one opens without waiting', () => {
   const outer = openModal();
   const inner = renderHook(() => useModalQueue(true), { wrapper: NestedModals });
   expect(inner.result.current.visible).toBe(true);
   outer.unmount();
 });
 
-test('a layer that lies over another leaves with it, and first', () => {
+test('a modal inside another one closes with it, and before it', () => {
   const renderModals = (visible: boolean) => (
     <Modal visible={visible}>
       <Modal visible />
@@ -73,13 +73,13 @@ test('a layer that lies over another leaves with it, and first', () => {
     for (const { onShow } of getModals()) onShow();
   });
   screen.rerender(renderModals(false));
-  // A slow phone takes its time.
+  // A slow phone needs more time to close the inner modal.
   act(() => jest.advanceTimersByTime(1000));
   expect(getModals().map(({ visible }) => visible)).toEqual([true, false]);
   act(() => getModals()[1]?.onDismiss());
   expect(getModals()[0]?.visible).toBe(false);
 
-  // Back at once, they leave in the same order again.
+  // Reopened immediately, they close in the same order again.
   act(() => getModals()[0]?.onDismiss());
   screen.rerender(renderModals(true));
   act(() => {

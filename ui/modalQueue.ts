@@ -1,15 +1,18 @@
 import type { ReactNode } from 'react';
 
-/** Android and browsers show any number of layers, the newest on top. */
+/** Android and browsers can show several modals at once, so there is no queue. */
 export const useModalQueue = (
   visible: boolean,
 ): { visible: boolean; onShow?: () => void; onDismiss?: () => void } => ({ visible: visible });
 
 interface NestedModalsProps {
-  /** Hears whether the layer must stay beneath others: iOS would keep it, empty, if it left before them. */
+  /**
+   * Called with whether modals inside this one are open. Keep this one visible until they have closed: if it closed
+   * first, iOS would leave an empty modal on the screen.
+   */
   onCover?: (isCovered: boolean) => void;
   children?: ReactNode;
 }
 
-/** Surrounds what a layer holds. */
+/** Wraps the content of a modal. */
 export const NestedModals = ({ children }: NestedModalsProps): ReactNode => children;

@@ -22,7 +22,7 @@ test.each([
   expect(parseProfileImagePresentation(url)).toEqual(expected);
 });
 
-test('a logo without a framing of its own is shown whole', () => {
+test('a URL without a valid fit gets the fallback', () => {
   expect(parseProfileImagePresentation(photo, 'contain').fit).toBe('contain');
   expect(parseProfileImagePresentation(`${photo}#vl-view=fill`, 'contain').fit).toBe('contain');
 });
@@ -31,7 +31,7 @@ test.each([
   ['', { x: 50, y: 50, zoom: 1 }, ''],
   [photo, { x: 12.5, y: 33.3, zoom: 1.2 }, `${photo}#vl-view=cover,13,33,1.20`],
   [`${photo}#vl-view=contain,1,1,2.00`, { x: 120, y: -4, zoom: 3 }, `${photo}#vl-view=cover,100,0,2.50`],
-])('writes onto "%s" in place of its last framing', (url, framing, expected) => {
+])('adds a framing to "%s", replacing the previous one', (url, framing, expected) => {
   const encodedUrl = encodeProfileImagePresentation(url, { fit: 'cover', ...framing });
   expect(encodedUrl).toBe(expected);
   expect(encodeProfileImagePresentation(encodedUrl, { fit: 'cover', ...framing })).toBe(expected);

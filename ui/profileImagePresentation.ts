@@ -1,13 +1,13 @@
 import { type Framing, formatFraming, parseFraming } from './framing';
 
 interface ProfileImagePresentation extends Framing {
-  /** The address of the picture itself; empty when there is none. */
+  /** The URL without the framing. Empty if there is no picture. */
   src: string;
 }
 
 const MARKER = '#vl-view=';
 
-/** Reads how the owner of a profile photo or logo wants it shown, which the picture's own address says. */
+/** Parses the URL of a profile photo or logo, which may contain the framing that its owner has chosen. */
 export function parseProfileImagePresentation(
   url: string | null | undefined,
   fallbackFit?: Framing['fit'],
@@ -16,7 +16,7 @@ export function parseProfileImagePresentation(
   return { src, ...framing };
 }
 
-/** The address to store for a picture that is to be shown like this. */
+/** Returns the picture's URL with this framing, to be stored. */
 export function encodeProfileImagePresentation(url: string | null | undefined, framing: Framing): string {
   const { src } = parseFraming(url, MARKER);
   return src && `${src}${MARKER}${formatFraming(framing)}`;

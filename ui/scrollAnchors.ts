@@ -2,16 +2,16 @@ import type { ScrollViewInstance, ViewInstance } from 'react-native';
 
 const MARGIN = 16;
 
-/** Knows where the parts of a long page stand, to scroll to one. `useForm` takes its `reveal`. */
+/** Scrolls to a named part of a page. `useForm` accepts `reveal`, to show an invalid field. */
 export function createScrollAnchors<Name>() {
   const rows = new Map<Name, ViewInstance | null>();
   let page: ScrollViewInstance | null = null;
   return {
-    /** The `ref` of the page's scroller. */
+    /** The `ref` for the page's `ScrollView`. */
     page: (scroller: ScrollViewInstance | null) => {
       page = scroller;
     },
-    /** The `ref` of the view around a part. */
+    /** Returns the `ref` for the view around a part. */
     row: (name: Name) => (view: ViewInstance | null) => void rows.set(name, view),
     reveal(name: Name) {
       const row = rows.get(name)?.getBoundingClientRect();

@@ -1,6 +1,6 @@
 import type { TextStyle, ViewStyle } from 'react-native';
 
-/** The names under which the app registers its fonts when it starts. */
+/** The names of the fonts that the app registers at startup. */
 export const FontFamily = {
   regular: 'Inter_400Regular',
   medium: 'Inter_500Medium',
@@ -44,7 +44,7 @@ export const FontSize = {
   '5xl': 38,
   rowLabel: 13,
   rowMeta: 11,
-  // These snap onto the scale above: the number in the name is not always the size.
+  // These use the sizes of `Type`, so the number in a name isn't always the size.
   size7: Type.nano,
   size8: Type.nano,
   size9: Type.eyebrow,
@@ -106,7 +106,7 @@ export const Elevation = {
     shadowRadius: 40,
     elevation: 12,
   },
-  /** The red glow of accent-filled controls, the same in both themes. */
+  /** The red glow of accent-coloured controls, equal in both themes. */
   neon: {
     shadowColor: '#FF0037',
     shadowOffset: { width: 0, height: 12 },

@@ -2,7 +2,7 @@ import { useContext, useEffect, useState } from 'react';
 import { Keyboard, type KeyboardEvent, Platform } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-/** How much of the window's bottom the on-screen keyboard covers, in points. */
+/** Returns how many points of the window the on-screen keyboard covers. */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(() => Keyboard.metrics()?.height ?? 0);
   const navigationBar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
@@ -10,7 +10,7 @@ export function useKeyboardHeight() {
   useEffect(() => {
     const show = (event: KeyboardEvent) => setHeight(event.endCoordinates.height);
     const hide = () => setHeight(0);
-    // iOS tells of the movement before it starts, Android only when it is over.
+    // Android has no `keyboardWill…` events.
     const phase = Platform.OS === 'ios' ? 'Will' : 'Did';
     const listeners = [
       Keyboard.addListener(`keyboard${phase}Show`, show),
@@ -21,6 +21,6 @@ export function useKeyboardHeight() {
     };
   }, []);
 
-  // Android measures the keyboard from the top of the navigation bar, behind which the window reaches.
+  // On Android, the keyboard's height doesn't include the navigation bar, which the window extends behind.
   return height > 0 && Platform.OS === 'android' ? height + navigationBar : height;
 }

@@ -1,2 +1,2 @@
-/** The browser itself scrolls the focused field into view. */
+/** Browsers scroll the focused field into view themselves. */
 export const useKeyboardHeight = () => 0;

@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native';
 
-/** Whether the person's text is so large that what else stands side by side must go one under another. */
+/** Whether the user's font size is so large that elements should be stacked instead of side by side. */
 export const useLargeText = (): boolean => useWindowDimensions().fontScale >= 1.3;

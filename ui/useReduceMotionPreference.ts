@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
-/** Until the device has answered, people count as having asked for less movement. */
+/** `true` until the device's setting is known. */
 let isReduced = true;
 let isListening = false;
 const listeners = new Set<() => void>();
@@ -11,7 +11,7 @@ function updatePreference(isEnabled: boolean) {
   for (const notify of listeners) notify();
 }
 
-/** Listens to the device once for the whole app: a browser would keep every listener for good. */
+/** Adds one listener for the whole app, because React Native for Web can't reliably remove them. */
 function subscribe(notify: () => void) {
   listeners.add(notify);
   if (!isListening) {
@@ -22,5 +22,4 @@ function subscribe(notify: () => void) {
   return () => void listeners.delete(notify);
 }
 
-/** Whether the person has asked their device for less movement. */
 export const useReduceMotionPreference = (): boolean => useSyncExternalStore(subscribe, () => isReduced);

@@ -1,7 +1,7 @@
 import type { LucideProps } from 'lucide-react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 
-/** Vehicles from the side, in the manner of the other line icons, which have one car for all of them. */
+/** Vehicle body types in the style of Lucide, which has no icons for them. */
 const createVehicleGlyph =
   (...paths: string[]) =>
   ({ size = 24, color, ...rest }: LucideProps) => (

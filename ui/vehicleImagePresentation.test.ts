@@ -39,7 +39,7 @@ test.each([
   ],
   [withMarker('cover,1,1,2,DAMAGE'), { category: 'EXTERIOR' }, withMarker('cover,50,50,1.00,EXTERIOR')],
   [photo, { x: Number.NaN, y: Infinity, zoom: -Infinity }, withMarker('cover,50,50,1.00,UNASSIGNED')],
-] as const)('writes onto "%s" %j', (url, change, expected) => {
+] as const)('adds to "%s" the framing %j', (url, change, expected) => {
   const framing = { fit: 'cover', x: 50, y: 50, zoom: 1, ...change } as const;
   const encodedUrl = encodeVehicleImagePresentation(url, framing);
   expect(encodedUrl).toBe(expected);

@@ -2,24 +2,23 @@ import { type Framing, formatFraming, parseFraming } from './framing';
 
 const CATEGORIES = ['EXTERIOR', 'INTERIOR', 'DAMAGE', 'UNASSIGNED'] as const;
 
-/** The group that a vehicle's photo belongs to. */
 export type VehicleImageCategory = (typeof CATEGORIES)[number];
 
 interface VehicleImagePresentation extends Framing {
-  /** The address of the photo itself; empty when there is none. */
+  /** The URL without the framing. Empty if there is no photo. */
   src: string;
   category: VehicleImageCategory;
 }
 
 const MARKER = '#vl-photo=';
 
-/** Photos are uploaded into a folder for each group. */
+/** The URL of an uploaded photo contains the folder of its category. */
 function inferVehicleImageCategory(url: string): VehicleImageCategory {
   const lowerCaseUrl = url.toLowerCase();
   return CATEGORIES.find((category) => lowerCaseUrl.includes(`/${category.toLowerCase()}/`)) ?? 'UNASSIGNED';
 }
 
-/** Reads how the seller wants a vehicle's photo shown, which the photo's own address says. */
+/** Parses the URL of a vehicle photo, which may contain the framing and category that the seller has chosen. */
 export function parseVehicleImagePresentation(
   url: string | null | undefined,
   fallbackFit?: Framing['fit'],
@@ -29,7 +28,7 @@ export function parseVehicleImagePresentation(
   return { src, ...framing, category };
 }
 
-/** The address to store for a photo that is to be shown like this. Without a category it stays in its group. */
+/** Returns the photo's URL with this framing, to be stored. Without `category`, the photo keeps its own. */
 export function encodeVehicleImagePresentation(
   url: string | null | undefined,
   { category, ...framing }: Framing & { category?: VehicleImageCategory },
@@ -38,7 +37,7 @@ export function encodeVehicleImagePresentation(
   return photo.src && `${photo.src}${MARKER}${formatFraming(framing)},${category ?? photo.category}`;
 }
 
-/** The address to store for a photo that moves to another group. */
+/** Returns the photo's URL with another category, to be stored. */
 export const encodeVehicleImageCategory = (
   url: string | null | undefined,
   category: VehicleImageCategory,

@@ -3,15 +3,15 @@ import { getErrorMessage } from '@/core/requests/errorMessages';
 import { promiseTry } from './promiseTry';
 import { replaceEqualDeep } from './replaceEqualDeep';
 
-/** What set a load off: the app itself, a person who waits for it, or the end of a list that grows. */
+/** "reload" is started by the app, "refresh" by the user, and "more" loads the next page of a list. */
 type Reason = 'reload' | 'refresh' | 'more';
 
 interface LoaderState<T> {
-  /** What the newest load gave, with the changes made since, and the key for which it was. */
+  /** The latest data with optimistic updates applied. `dataKey` is the key that it was loaded for. */
   data?: T;
   dataKey?: string;
   running?: Reason;
-  /** Why the newest load failed, and which kind of load that was. */
+  /** The error message of the latest load. `failed` is the kind of load that caused it. */
   error: string | null;
   failed?: Reason;
 }
@@ -20,35 +20,33 @@ interface LoaderOptions<T> {
   key: string;
   /** Whether the previous key's data stays on screen until this key has loaded. */
   keepPreviousData?: boolean;
-  /** Gets what is known already, unless a person wants a fresh start. */
+  /** Receives the current data, unless `refresh` has started the load. */
   load: (currentData?: T) => Promise<T>;
-  /** Shown when a failure brings no words of its own. */
   fallbackMessage?: string;
 }
 
 interface OptimisticUpdate<T> {
-  /** What it was made for. It waits there while something else is looked at. */
+  /** The update only applies to data of this key. */
   key: string;
   update: (data: T) => T;
-  /** Loads up to this number began before the server knew of the change. */
+  /** Loads up to this number started before the action had succeeded, so their data may lack the change. */
   lastStaleLoad: number;
 }
 
 export interface Loader<T> extends StoreApi<LoaderState<T>> {
-  /** Takes over what the screen wants to load now. */
   setOptions: (options: LoaderOptions<T>) => void;
   reload: () => Promise<void>;
   refresh: () => Promise<void>;
-  /** Loads again after whatever is loading now, and once for all who ask meanwhile. */
+  /** Waits for the current load, then reloads. Several calls during one load lead to a single reload. */
   reloadAfterCurrent: () => Promise<void>;
-  /** Nobody looks any more: what is on its way changes nothing. */
+  /** Discards running and queued loads. */
   stop: () => void;
-  /** Adds to what is there, after whatever is loading now. */
+  /** Waits for the current load first. */
   loadMore: (loadNext: (currentData: T) => Promise<T>) => Promise<void>;
   updateOptimistically: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
 }
 
-/** Loading as far as it has nothing to do with React: which reply counts, and what stands meanwhile. */
+/** The state behind `useLoad`, without React. Decides which response counts, and which data stays visible. */
 export function createLoader<T>(): Loader<T> {
   const store = createStore<LoaderState<T>>(() => ({ error: null }));
   let options: LoaderOptions<T>;
@@ -56,7 +54,7 @@ export function createLoader<T>(): Loader<T> {
   let loaded: { key: string; data: T } | undefined;
   let optimisticUpdates: OptimisticUpdate<T>[] = [];
   let queuedWork: (() => Promise<void>) | undefined;
-  /** The newest run. Whoever waits for one that it has overtaken waits for this. */
+  /** Callers of a superseded load wait for this one instead. */
   let latestLoad = Promise.resolve();
 
   const getCurrentData = () => (loaded?.key === options.key ? loaded.data : undefined);
@@ -95,7 +93,7 @@ export function createLoader<T>(): Loader<T> {
       if (loadNumber === latestLoadNumber) handleOutcome();
     };
     await promiseTry(load).then(
-      // Taken as data, an empty reply would leave the skeleton standing for ever.
+      // `undefined` means "not loaded yet": stored as data, an empty response would show the skeleton forever.
       (data) =>
         runIfLatest(() =>
           data === undefined ? handleError(null, reason) : handleSuccess(data, reason, loadNumber),
@@ -111,7 +109,6 @@ export function createLoader<T>(): Loader<T> {
 
   const reload = () => startLoad('reload', () => options.load(getCurrentData()));
 
-  /** Whatever is loading now comes first. */
   async function runAfterCurrentLoad(work: () => Promise<void>): Promise<void> {
     if (store.getState().running) queuedWork = work;
     else await work();
@@ -124,7 +121,7 @@ export function createLoader<T>(): Loader<T> {
     });
 
   async function change(update: (data: T) => T, action: () => unknown = () => {}): Promise<void> {
-    // Users change what they see.
+    // With `keepPreviousData`, the visible data may belong to the previous key.
     const { key } = (options.keepPreviousData && loaded) || options;
     const optimisticUpdate = { key, update, lastStaleLoad: Number.POSITIVE_INFINITY };
     optimisticUpdates.push(optimisticUpdate);

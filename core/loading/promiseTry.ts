@@ -1,2 +1,2 @@
-/** Runs work whose failure is always a rejected promise, even one that comes before there is a promise. */
+/** Like `Promise.try`: an exception thrown by `work` becomes a rejected promise. */
 export const promiseTry = async <T>(work: () => T | Promise<T>): Promise<T> => work();

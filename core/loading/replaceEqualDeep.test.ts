@@ -4,12 +4,12 @@ const ford = { id: 'ford', price: 900, photos: ['a', 'b'], seller: { name: 'Ruth
 const audi = { id: 'audi', price: 12_500, photos: [], seller: null };
 const copy = <T>(value: T): T => structuredClone(value);
 
-test('equal data stay what they were', () => {
+test('returns the previous object if the data is equal', () => {
   const previous = { items: [ford, audi], total: 2 };
   expect(replaceEqualDeep(previous, copy(previous))).toBe(previous);
 });
 
-test('of a list only what has changed is new, wherever its records stand now', () => {
+test('reuses the unchanged records of a list, even in another order', () => {
   const result = replaceEqualDeep([ford, audi], copy([{ id: 'kia' }, audi, { ...ford, price: 950 }]));
   expect(result).toEqual([{ id: 'kia' }, audi, { ...ford, price: 950 }]);
   expect(result[1]).toBe(audi);
@@ -19,13 +19,13 @@ test('of a list only what has changed is new, wherever its records stand now', (
 
 test.each<[string, unknown, unknown]>([
   ['a shorter list', [1, 2, 3], [1, 2]],
-  ['another order', [ford, audi], [audi, ford]],
-  ['a field less', { a: 1, b: undefined }, { a: 1 }],
+  ['a changed order', [ford, audi], [audi, ford]],
+  ['a missing field', { a: 1, b: undefined }, { a: 1 }],
   ['another field', { a: undefined }, { b: undefined }],
-  ['a record in place of a list', [], {}],
-  ['another moment', { at: new Date(1) }, { at: new Date(2) }],
-  ['nothing', ford, null],
-])('%s is not the same', (_what, previous, next) => {
+  ['an object instead of an array', [], {}],
+  ['another date', { at: new Date(1) }, { at: new Date(2) }],
+  ['null', ford, null],
+])('returns the new value for %s', (_what, previous, next) => {
   const result = replaceEqualDeep(previous, next);
   expect(result).toStrictEqual(next);
   expect(result).not.toBe(previous);

@@ -5,15 +5,15 @@ const isRecord = (value: unknown): value is Fields =>
   value !== null &&
   [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
-/** What stood in a list for this entry: the record with its id, wherever that was, or else what was in its place. */
+/** Finds the previous version of a list entry by its id, or by its index if it has no id. */
 function createPreviousFinder(list: readonly unknown[]) {
   const byId = new Map(list.map((entry, index) => [isRecord(entry) ? (entry.id ?? index) : index, entry]));
   return (entry: unknown, index: number) => byId.get(isRecord(entry) ? (entry.id ?? index) : index);
 }
 
 /**
- * The newer data, made of the older ones as far as they are equal. Components know an unchanged record by its identity:
- * of a list that is loaded again, only the rows that have changed are drawn again.
+ * Returns `next`, but reuses the parts of `previous` that are equal. After a reload, React can then skip the rows of a
+ * list whose record hasn't changed.
  */
 export function replaceEqualDeep<T>(previous: unknown, next: T): T {
   if (Array.isArray(previous) && Array.isArray(next)) {

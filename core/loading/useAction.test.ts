@@ -6,7 +6,7 @@ import { useAction } from './useAction';
 
 jest.mock('@/platform/dialog');
 
-/** An action that ends when the test says so. */
+/** Returns an action that ends when the test calls `outcome`. */
 function createPendingAction() {
   const outcome = { succeed: () => {}, fail: (_: Error) => {} };
   const action = jest.fn(
@@ -38,9 +38,9 @@ test('runs one action at a time for each record', async () => {
 });
 
 test.each([
-  ['in a dialog under the screen’s title', { title: 'Offers' }, null],
-  ['in the form itself', {}, 'This offer has expired.'],
-])('tells a failure %s', async (_, options, error) => {
+  ['in a dialog with the screen’s title', { title: 'Offers' }, null],
+  ['in the form', {}, 'This offer has expired.'],
+])('shows an error %s', async (_, options, error) => {
   const { result } = renderHook(() => useAction(options));
   const { action, outcome } = createPendingAction();
   let hasSucceeded: Promise<boolean> | undefined;
@@ -60,9 +60,9 @@ test.each([
 });
 
 test.each([
-  ['sent something', 'POST', 'Connection problem', /^This may have gone through\./, 2],
-  ['only read', 'GET', 'Offers', /^Can’t reach Velostra\./, 1],
-])('an action that has %s and got no answer', async (_, method, title, message, loads) => {
+  ['a write request', 'POST', 'Connection problem', /^This may have gone through\./, 2],
+  ['a read request', 'GET', 'Offers', /^Can’t reach Velostra\./, 1],
+])('reports a lost connection during %s', async (_, method, title, message, loads) => {
   jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
   const reload = jest.fn();
   const { result } = renderHook(() => useAction({ title: 'Offers', reload }));
@@ -73,7 +73,7 @@ test.each([
   jest.mocked(alert).mockClear();
 });
 
-test('the end of the session is told in a dialog: the form may be gone by then', async () => {
+test('shows the end of the session in a dialog, because the form may be closed by then', async () => {
   const { result } = renderHook(() => useAction());
   await act(() => result.current.run(() => Promise.reject(new Error('AUTH_REDIRECT'))));
   expect(jest.mocked(alert).mock.calls).toEqual([
@@ -82,7 +82,7 @@ test('the end of the session is told in a dialog: the form may be gone by then',
   jest.mocked(alert).mockClear();
 });
 
-test('what comes after somebody else has signed in is told to nobody', async () => {
+test('hides the error if another user has signed in meanwhile', async () => {
   const signIn = (id: string) =>
     useAuthStore.setState({ isAuthenticated: true, user: { id, email: `${id}@velostra.test` } });
   signIn('hannah');

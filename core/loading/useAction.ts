@@ -14,32 +14,28 @@ import { alert } from '@/platform/dialog';
 import { promiseTry } from './promiseTry';
 
 interface ActionOptions {
-  /**
-   * Tells a failure in a dialog under this title, usually the screen's; one without an answer under "Connection problem".
-   * Without a title it stands in `error`.
-   */
+  /** Shows errors in a dialog with this title, usually the title of the screen. */
   title?: string;
-  /** Tells it this way instead: as a toast, usually. */
+  /** Called with the error message if there is no `title`, usually to show a toast. */
   onError?: (message: string) => void;
   /**
-   * Loads again what the person sees, after every action, failed ones too. An action that has sent something and got no
-   * answer is then told as one that may have been done.
+   * Reloads the screen's data after every action, even a failed one. If a write request gets no response, the error
+   * message asks the user to check the reloaded data.
    */
   reload?: () => unknown;
-  /** Told when a failure brings no words of its own. */
   fallbackMessage?: string;
 }
 
 export interface UseActionResult {
   /** Whether an action is running. */
   busy: boolean;
-  /** Whether an action on this record is running; its controls are busy meanwhile. */
+  /** Whether an action on this record is running. */
   isBusy: (record: string) => boolean;
-  /** Runs an action unless one is running for the record. Gives whether it succeeded. */
+  /** Runs an action, unless one is running for the record. Returns whether it succeeded. */
   run: (action: () => Promise<unknown>, record?: string) => Promise<boolean>;
-  /** Why the last action failed, for a form that says so itself. */
+  /** The last error message, if neither `title` nor `onError` is set. */
   error: string | null;
-  /** Says what is wrong before anything is sent, or takes it back. */
+  /** For errors found before a request is sent. `null` clears the error. */
   setError: (message: string | null) => void;
 }
 
@@ -65,25 +61,25 @@ function createActionStore() {
     if (running.includes(record)) return false;
     store.setState({ running: [...running, record], error: null });
     const userId = getCurrentUserId();
-    // What comes after somebody else has signed in is none of their business.
+    // Another user may sign in while the action runs, and must not see its result.
     const isSameUser = () => !userId || userId === getCurrentUserId();
     const writeCountBefore = getWriteRequestCount();
     const caught = await promiseTry(action).then(
       () => null,
       (error: unknown) => ({ error }),
     );
-    // The page shows how things stand, also while a failure is still being read.
+    // Reload now, so that the page is up to date while the user reads the error.
     void reload?.();
     if (caught && isSameUser()) {
       const { error } = caught;
       const isConnectionLost = isNetworkError(error) && getWriteRequestCount() > writeCountBefore;
       const mayHaveSucceeded = reload !== undefined && isConnectionLost;
       const message = mayHaveSucceeded ? OUTCOME_UNKNOWN_MESSAGE : getErrorMessage(error, fallbackMessage);
-      // The form that would say so closes with the session, as if all had gone well.
+      // When the session ends, the form closes before it can show `error`. A dialog stays open.
       const dialogTitle = title ?? (message === SESSION_ENDED_MESSAGE && !onError ? 'Signed out' : undefined);
       if (dialogTitle) {
         await alert({ title: isConnectionLost ? 'Connection problem' : dialogTitle, message });
-        // Now there may be a connection again.
+        // The connection may be back by now.
         if (mayHaveSucceeded) void reload();
       } else if (onError) onError(message);
       else setError(message);
@@ -95,7 +91,7 @@ function createActionStore() {
   return { ...store, setError, run };
 }
 
-/** Whatever a person sets off: one action at a time, or one for each record, and a failure told in words. */
+/** Runs a user's actions, one at a time or one at a time for each record, and shows their errors. */
 export function useAction(options: ActionOptions = {}): UseActionResult {
   const [actions] = useState(createActionStore);
   const { running, error } = useStore(actions);

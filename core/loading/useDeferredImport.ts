@@ -5,10 +5,10 @@ import { useOnReconnect } from '@/core/requests/useOnReconnect';
 const RETRY_DELAY = 2_000;
 
 /**
- * A part of the app that is read once the rest of its screen stands; undefined until then. Unlike with `lazy`, it shows
- * as soon as it is there: React holds back by 300 ms what takes the place of a fallback. A browser that has lost its
- * connection meanwhile reads it when that returns, and tries once more where a single request got lost.
- * If that fails, too, the screen's error page shows. Without `isNeeded`, the part stays undefined instead.
+ * Loads a part of the app after its screen has rendered, and returns undefined until it has loaded. Unlike `lazy`, it
+ * then shows the part at once: React can delay the replacement of a Suspense fallback by 300 ms.
+ * After an error, it waits for the connection if the device is offline, or else tries once more. If that also fails, it
+ * throws the error, so that an error boundary handles it. With `isRequired` false, it continues to return undefined.
  */
 export function useDeferredImport<Module>(
   load: () => Promise<Module>,

@@ -31,7 +31,7 @@ function Booking() {
 const field = (label: string) => screen.getByLabelText(label);
 const getErrorTexts = () => screen.queryAllByRole('alert').map(({ props }) => props.children);
 
-test('tells what is wrong with a field once it has been left, until it is changed', () => {
+test('shows a field’s error after it has lost focus, until the next change', () => {
   render(<Booking />);
   fireEvent.changeText(field('Town'), ' ');
   expect(onChange).toHaveBeenCalledTimes(1);
@@ -42,7 +42,7 @@ test('tells what is wrong with a field once it has been left, until it is change
   expect(getErrorTexts()).toEqual([]);
 });
 
-test('says all that is wrong when it is to be sent, and starts again when it is reset', () => {
+test('shows all errors when the form is validated, and clears them when it is reset', () => {
   render(<Booking />);
   act(() => form.set({ days: 0 }));
   act(() => void expect(form.validate()).toBe(false));
@@ -56,7 +56,7 @@ test('says all that is wrong when it is to be sent, and starts again when it is 
   expect([form.values.postcode, form.isChanged, getErrorTexts().length]).toEqual(['', false, 0]);
 });
 
-test('leads on to the next field, and to the first that is wrong', () => {
+test('moves the focus to the next field, and to the first invalid one', () => {
   const { result } = renderHook(useBooking);
   const focus = jest.fn();
   for (const name of ['town', 'postcode'] as const) {
@@ -68,12 +68,12 @@ test('leads on to the next field, and to the first that is wrong', () => {
   const announceSpy = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockClear();
   act(() => void result.current.validate());
   expect(focus.mock.calls).toEqual([['postcode'], ['town']]);
-  // The same again at once, by a banner say, isn't read out.
+  // `announce` skips a message that it has just read out.
   act(() => void result.current.validate());
   expect(announceSpy.mock.calls.map(([text]) => text)).toEqual(['Enter a town.']);
 });
 
-test('an answer that isn’t a text comes into view when it is the first that is wrong', () => {
+test('reveals the first invalid field if it isn’t a text field', () => {
   const reveal = jest.fn();
   const { result } = renderHook(() =>
     useForm({

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { announce } from '@/platform/announce';
 import { useFieldFocus } from './useFieldFocus';
 
-/** Says what is wrong with a value, or null. */
+/** Returns an error message, or null if the value is valid. */
 type Rule<Values, Name extends keyof Values> = (value: Values[Name], values: Values) => string | null;
 
 type TextFieldName<Values> = {
@@ -11,20 +11,19 @@ type TextFieldName<Values> = {
   string;
 
 interface FormOptions<Values> {
-  /** What the form starts with: empty values, a record, or a draft. */
   initialValues: Values;
   rules?: { [Name in keyof Values]?: Rule<Values, Name> };
-  /** The text fields in the order in which the keyboard's action key leads through them. */
+  /** The text fields in the order of the keyboard's "next" key. */
   order?: readonly TextFieldName<Values>[];
-  /** Brings an answer into view that isn't a text, where it's the first thing that is wrong. */
+  /** Called if the first invalid field isn't in `order`, to scroll to it. */
   reveal?: (name: keyof Values) => void;
-  /** The person has changed something, and an answer to the form as it was is old news. */
+  /** Called after each edit, usually to clear the error of an earlier request. */
   onChange?: () => void;
 }
 
 /**
- * The values of a form with what is wrong with them. A field's error shows once the person has left it, and goes when
- * they come back to mend it.
+ * Holds the values and errors of a form. A field shows its error after it has lost focus or the form was validated,
+ * until the next change.
  */
 export function useForm<Values extends object>({
   initialValues,
@@ -51,9 +50,9 @@ export function useForm<Values extends object>({
   return {
     values,
     set,
-    /** What to show under a field that isn't a text input. */
+    /** The error message for a field that isn't a text input. */
     error,
-    /** Ties a text input to its value: `<TextField label="Town" {...form.text('town')} />`. */
+    /** For a text field: `<TextField label="Town" {...form.getFieldProps('town')} />`. */
     getFieldProps: (name: TextFieldName<Values>) => ({
       ...getFieldProps(name),
       value: values[name] as string,
@@ -61,7 +60,7 @@ export function useForm<Values extends object>({
       onChangeText: (text: string) => set({ [name]: text } as Partial<Values>),
       onBlur: () => setChecked((previous) => [...previous, name]),
     }),
-    /** Shows everything that is wrong and leads to the first of it. Gives whether the form may be sent. */
+    /** Shows all errors, and moves to the first one. Returns whether the form is valid. */
     validate: (): boolean => {
       const names = Object.keys(values) as (keyof Values)[];
       setChecked(names);
@@ -75,7 +74,7 @@ export function useForm<Values extends object>({
       return false;
     },
     isChanged: Object.keys(edits).length > 0,
-    /** Back to what it started with, or to the record that has been saved. */
+    /** Returns to `initialValues`, which may have changed since the form was opened. */
     reset: () => {
       setEdits({});
       setChecked([]);

@@ -5,7 +5,7 @@ import { useLoad } from './useLoad';
 let mockFocused = true;
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockFocused }));
 
-/** A request whose replies the test gives in the order it likes. */
+/** Returns a `load` function whose requests a test can resolve in any order. */
 function requests() {
   const replies: { resolve: (value: string) => void; reject: (error: Error) => void }[] = [];
   const load = () => new Promise<string>((resolve, reject) => replies.push({ resolve, reject }));
@@ -16,7 +16,7 @@ beforeEach(() => {
   mockFocused = true;
 });
 
-test('shows the newest load only, whatever order the replies come in', async () => {
+test('shows the data of the latest load, whatever order the responses arrive in', async () => {
   const { replies, load } = requests();
   const { result } = renderHook(() => useLoad(load));
   expect(result.current).toMatchObject({ loading: true, refreshing: false });
@@ -26,7 +26,7 @@ test('shows the newest load only, whatever order the replies come in', async () 
   expect(result.current).toMatchObject({ data: 'newer', loading: false, refreshing: false });
 });
 
-test('whoever waits for a load that a newer one has overtaken finds the newer data', async () => {
+test('waits for the newer load if it supersedes a reload', async () => {
   const { replies, load } = requests();
   const { result } = renderHook(() => useLoad(load));
   await act(async () => replies[0]?.resolve('first'));
@@ -40,7 +40,7 @@ test('whoever waits for a load that a newer one has overtaken finds the newer da
   expect(result.current.data).toBe('newer');
 });
 
-test('keeps the data when a later load fails, and says why', async () => {
+test('keeps the data and shows the error when a later load fails', async () => {
   const { replies, load } = requests();
   const { result } = renderHook(() => useLoad(load));
   await act(async () => replies[0]?.resolve('cars'));
@@ -54,7 +54,7 @@ test('keeps the data when a later load fails, and says why', async () => {
   });
 });
 
-test('an empty reply is a failure, not a load that never ends', async () => {
+test('treats an empty response as an error', async () => {
   const { result } = renderHook(() =>
     useLoad(async () => undefined, { fallbackMessage: 'The list is unavailable.' }),
   );
@@ -62,7 +62,7 @@ test('an empty reply is a failure, not a load that never ends', async () => {
   expect(result.current).toMatchObject({ loading: false, busy: false, error: 'The list is unavailable.' });
 });
 
-test('a reply for the former key never shows under the new one', async () => {
+test('ignores a response for the previous key', async () => {
   const { replies, load } = requests();
   const { result, rerender } = renderHook(({ key }: { key: string }) => useLoad(load, { key }), {
     initialProps: { key: 'ford' },
@@ -87,7 +87,7 @@ test('loads again when the screen is shown again', async () => {
   expect(result.current.data).toBe('seen');
 });
 
-test('repeats a failed load when the marketplace can be reached again', async () => {
+test('reloads after an error when the connection is back', async () => {
   const listeners = new Set<(state: NetInfoState) => void>();
   jest.mocked(NetInfo.addEventListener).mockImplementation((listener) => {
     listeners.add(listener);
@@ -108,7 +108,7 @@ test('repeats a failed load when the marketplace can be reached again', async ()
   expect(result.current).toMatchObject({ data: 'cars', error: null });
 });
 
-test('keeps the former rows until the new filter has loaded, also under its failure', async () => {
+test('keeps the previous key’s data until the new key has loaded, even after an error', async () => {
   const { replies, load } = requests();
   const { result, rerender } = renderHook(
     ({ key }: { key: string }) => useLoad(load, { key, keepPreviousData: true }),
@@ -128,7 +128,7 @@ test('keeps the former rows until the new filter has loaded, also under its fail
   expect(result.current).toMatchObject({ data: 'Audis, one fewer', isPreviousData: true });
 });
 
-test('a change whose answer waits still shows after a look at something else', async () => {
+test('keeps a pending optimistic update while another key is shown', async () => {
   const { replies, load } = requests();
   const { result, rerender } = renderHook(({ key }: { key: string }) => useLoad(load, { key }), {
     initialProps: { key: 'ford' },
@@ -149,7 +149,7 @@ test('a change whose answer waits still shows after a look at something else', a
   expect(result.current.data).toBe('read');
 });
 
-describe('a change that shows at once', () => {
+describe('an optimistic update', () => {
   async function start() {
     const { replies, load } = requests();
     const { result } = renderHook(() => useLoad(load));
@@ -163,7 +163,7 @@ describe('a change that shows at once', () => {
     return { replies, result, outcome, action };
   }
 
-  test('outlasts a load that began before the server knew of it, and no later one', async () => {
+  test('survives a load that started before the action succeeded, but not a later one', async () => {
     const { replies, result, outcome, action } = await start();
     act(() => void result.current.reload());
     act(() => void result.current.updateOptimistically(() => 'read', action));
@@ -176,7 +176,7 @@ describe('a change that shows at once', () => {
     expect(result.current.data).toBe('unread again');
   });
 
-  test('is taken back when the server refuses it', async () => {
+  test('is undone when the action fails', async () => {
     const { result, outcome, action } = await start();
     const onError = jest.fn();
     act(() => void result.current.updateOptimistically(() => 'read', action).catch(onError));

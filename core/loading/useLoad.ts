@@ -6,44 +6,39 @@ import { useInterval } from '@/core/useInterval';
 import { createLoader, type Loader } from './loader';
 
 export interface LoadOptions {
-  /** What is loaded: the filters, the record, the user. Another key starts afresh. */
+  /** Identifies what is loaded, for example a record's id or the filters. A new key loads again. */
   key?: string;
-  /** Keeps what the former key gave until the new one has loaded, also while that fails. */
+  /** Whether the previous key's data stays visible until the new key has loaded, even after an error. */
   keepPreviousData?: boolean;
-  /** Whether there is anything to load yet. */
   enabled?: boolean;
-  /** "mount" loads once for each key, "focus" (the default) again whenever the screen is shown. */
+  /** "mount" loads once for each key. "focus" (the default) also loads each time the screen is shown. */
   on?: 'focus' | 'mount';
-  /** Loads again quietly each time so many milliseconds have passed, while the screen is shown. */
+  /** The interval for automatic reloads in milliseconds. */
   every?: number;
-  /** Shown when a failure brings no words of its own. */
   fallbackMessage?: string;
 }
 
 export interface UseLoadResult<T> {
   data: T | undefined;
-  /** The data is of a former key, and kept until the new one has loaded. */
+  /** Whether `data` belongs to the previous key, because of `keepPreviousData`. */
   isPreviousData: boolean;
-  /** Nothing to show yet. */
+  /** Whether there is neither data nor an error yet. */
   loading: boolean;
-  /** A load is on its way, whatever it was that began it. */
+  /** Whether any load is running. */
   busy: boolean;
-  /** The person asked for a fresh copy, and it is on its way. */
+  /** Whether a load that the user has requested is running. */
   refreshing: boolean;
-  /** Why the newest load failed. Older data stays beside it. */
+  /** The error message of the latest load. `data` keeps what was loaded before. */
   error: string | null;
-  /** Loads again quietly, after an action or a live event. */
+  /** For automatic reloads, for example after an action or a live event. */
   reload: () => Promise<void>;
-  /** Loads again for a pull or a press on "Try again". */
+  /** For reloads that the user requests, by pulling down or with "Try again". */
   refresh: () => Promise<void>;
-  /**
-   * Shows an outcome at once. A load that began earlier doesn't undo it; a refused `action` does, and its error comes
-   * back to the caller, usually `useAction`.
-   */
+  /** Changes the data before `action` has succeeded. If `action` fails, undoes the change and throws the error. */
   updateOptimistically: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
 }
 
-/** A loader that follows its screen: it loads when the screen is shown, and rests when it isn't. */
+/** Loads when the screen is shown. Unless `on` is "mount", ignores responses that arrive after it was left. */
 export function useLoader<T>(load: (currentData?: T) => Promise<T>, options: LoadOptions): Loader<T> {
   const { key = '', keepPreviousData, enabled = true, on = 'focus', every, fallbackMessage } = options;
   const isFocused = useIsFocused();
@@ -65,15 +60,14 @@ export function useLoader<T>(load: (currentData?: T) => Promise<T>, options: Loa
 }
 
 /**
- * Loads what a screen shows. Only the newest load writes, and none does after the key has changed or the screen
- * has gone out of sight: coming back loads again. A failed load is repeated when the marketplace can be reached again.
+ * Loads the data of a screen each time it's shown. Ignores outdated responses, and reloads after an error when the
+ * server can be reached again.
  */
 export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): UseLoadResult<T> {
   const loader = useLoader<T>(load, options);
   return toUseLoadResult(loader, useStore(loader), options);
 }
 
-/** What a screen sees of a loader. */
 export function toUseLoadResult<T>(
   { reload, refresh, updateOptimistically }: Loader<T>,
   { data: loadedData, dataKey, running, error, failed }: ReturnType<Loader<T>['getState']>,

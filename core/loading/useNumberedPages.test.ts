@@ -3,7 +3,7 @@ import { useNumberedPages } from './useNumberedPages';
 
 jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 
-test('a page that hasn’t come is asked for again without taking the former one away', async () => {
+test('keeps the current page if the next one fails to load', async () => {
   const loadPage = async (page: number) => {
     if (page > 1) throw new Error('Closed today.');
     return { items: ['car'], total: 2, page, pages: 2 };

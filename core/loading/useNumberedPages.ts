@@ -4,8 +4,8 @@ import type { NumberedPage } from '@/core/requests/request';
 import { type LoadOptions, useLoad } from './useLoad';
 
 /**
- * A list with numbered pages and a filter. What is shown, its page number and its total come from the same reply, and
- * stay when the next one fails.
+ * Loads a list with page numbers and a filter. The items, page number and total are always from the same response, and
+ * stay visible if the next page fails to load.
  */
 export function useNumberedPages<T, Filter>(
   loadPage: (page: number, filter: Filter) => Promise<NumberedPage<T>>,
@@ -26,28 +26,27 @@ export function useNumberedPages<T, Filter>(
   function requestPage(page: number, filter: Filter, forceReload = false) {
     const next = { page, filter };
     if (JSON.stringify(next) !== key) setRequested(next);
-    // What didn't come is asked for once more.
     else if (forceReload || load.error) void load.refresh();
   }
 
   return {
     load,
-    /** The same for a list that shows placeholders while it turns, in place of the former rows. */
+    /** Like `load`, but also `loading` while the page changes, so that the list shows placeholders. */
     loadWithPlaceholders: { ...load, loading: load.loading || (isTurning && !load.refreshing) },
-    /** For the list that shows them: each page begins at its top. */
+    /** For the `FlatList` of the items: `goToPage` scrolls it to the top. */
     listRef: list,
     items: data?.items ?? [],
     total: data?.total,
     page: data?.page ?? 1,
     pages: data?.pages ?? 1,
     filter: requested.filter,
-    /** Another page or filter is on its way. Once it has failed, it is asked for quietly. */
+    /** Whether a page that isn't visible yet is loading. Stays false while a failed page is retried automatically. */
     isChangingPage: isTurning,
     goToPage(page: number) {
       list.current?.scrollToOffset({ offset: 0, animated: false });
       requestPage(page, requested.filter);
     },
-    /** Shows the first page of what matches. `again` loads it even if nothing has changed. */
+    /** Opens the first page. `forceReload` reloads it if it's already open with this filter. */
     applyFilter: (filter: Filter, forceReload?: boolean) => requestPage(1, filter, forceReload),
   };
 }

@@ -4,32 +4,30 @@ import { getErrorMessage, isNetworkError, OUTCOME_UNKNOWN_MESSAGE } from '@/core
 import { useAction } from './useAction';
 
 interface Outcome {
-  /** Said when the action has succeeded and gives no words of its own. */
+  /** Shown unless the action returns a message. */
   successMessage?: string;
-  /** Said when it has failed without any. */
+  /** Shown if the error has no message for users. */
   errorMessage?: string;
 }
 
 export interface PageActions {
-  /** Something is being done, by whichever control. */
+  /** Whether any action on the page is running. */
   busy: boolean;
-  /** Whether it is this. */
   isRunning: (name: string) => boolean;
   run: (name: string, action: () => Promise<unknown>, outcome?: Outcome) => Promise<boolean>;
-  /** What came of the last action: `ActionResult` shows it. */
+  /** The success message of the last action, for `ActionResult`. */
   notice: string | null;
   error: string | null;
-  /** Says what is wrong before anything is sent. */
+  /** For errors found before a request is sent. */
   setError: (message: string | null) => void;
-  /** Takes back what was said of the last action, which would seem to be about the next. */
   clear: () => void;
-  /** For a part of the page that acts by itself: nothing else is done meanwhile. */
+  /** Sets `busy` while a component on the page runs an action of its own. */
   setOthersBusy: (isBusy: boolean) => void;
 }
 
 /**
- * The different things that people do on one page or section: one at a time, until it shows what has come of it. For a
- * single action, or one for each row of a list, there is `useAction`.
+ * Runs the actions of a page or section one at a time, and keeps the last result. For a single action, or one for each
+ * row of a list, use `useAction`.
  */
 export function usePageActions(reload?: () => Promise<void>): PageActions {
   const action = useAction();

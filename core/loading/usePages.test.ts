@@ -4,7 +4,7 @@ import { usePages } from './usePages';
 const all = ['a', 'b', 'c', 'd', 'e'].map((id) => ({ id }));
 const ids = (items: { id: string }[]) => items.map(({ id }) => id).join('');
 
-/** Pages of two from a list that may change meanwhile. */
+/** Serves `records`, which a test may change, in pages of two. */
 function createPagedList(records = [...all]) {
   const requestedPages: number[] = [];
   const loadPage = jest.fn(async (page: number) => {
@@ -18,7 +18,7 @@ function createPagedList(records = [...all]) {
   return { records, requestedPages, loadPage };
 }
 
-test('grows page by page, without doubles when something new has moved the rows', async () => {
+test('adds pages without duplicates when new records have shifted the list', async () => {
   const { records, loadPage } = createPagedList();
   const { result } = renderHook(() => usePages(loadPage));
   await act(async () => {});
@@ -32,7 +32,7 @@ test('grows page by page, without doubles when something new has moved the rows'
   expect(ids(result.current.items)).toBe('newabcde');
 });
 
-test('a page that fails leaves those before it, and is asked for again', async () => {
+test('keeps the loaded pages when the next one fails, and loads it at the next try', async () => {
   const { requestedPages, loadPage } = createPagedList();
   const { result } = renderHook(() => usePages(loadPage));
   await act(async () => {});
@@ -47,7 +47,7 @@ test('a page that fails leaves those before it, and is asked for again', async (
   expect(requestedPages).toEqual([1, 2]);
 });
 
-test('the end of the list may be reached while it is loaded again', async () => {
+test('loads the next page after a reload that is still running', async () => {
   const { loadPage } = createPagedList();
   const { result } = renderHook(() => usePages(loadPage));
   await act(async () => {});
@@ -58,7 +58,7 @@ test('the end of the list may be reached while it is loaded again', async () => 
   expect(ids(result.current.items)).toBe('abcd');
 });
 
-test('goes on to the next page where everything on this one is there already', async () => {
+test('loads another page if one contains only known records', async () => {
   const { records, requestedPages, loadPage } = createPagedList();
   const { result } = renderHook(() => usePages(loadPage));
   await act(async () => {});
@@ -68,7 +68,7 @@ test('goes on to the next page where everything on this one is there already', a
   expect(requestedPages).toEqual([1, 2, 3]);
 });
 
-test('follows cursors; a record that comes again keeps its place and takes the newer data', async () => {
+test('follows cursors, and updates a record in place when it is returned again', async () => {
   const pages: Record<string, { items: { id: string; price: number }[]; nextCursor: string | null }> = {
     '': {
       items: [

@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
 import { type LoadOptions, toUseLoadResult, type UseLoadResult, useLoader } from './useLoad';
 
-/** A part of a list whose pages are numbered, or lead from one to the next by a cursor. */
+/** One page of a list. Pages are requested by number or by cursor. */
 interface Page<T> {
   items: T[];
   hasMore?: boolean;
@@ -13,7 +13,7 @@ type LoadPage<T> = (page: number, cursor?: string) => Promise<Page<T>>;
 
 interface LoadedPages<T> {
   items: T[];
-  /** The number of the last page that is there, and where the next one begins. */
+  /** `page` is the number of the last loaded page, `cursor` the start of the next one. */
   page: number;
   cursor?: string;
   hasMore: boolean;
@@ -22,19 +22,18 @@ interface LoadedPages<T> {
 
 export interface Pages<T> extends Omit<UseLoadResult<T[]>, 'data'> {
   items: T[];
-  /** How many there are in all, where the server says so. */
+  /** The number of records on all pages, if the API returns it. */
   total: number | undefined;
   hasMore: boolean;
-  /** Loads the next page, when the end of the list comes near. */
   loadMore: () => void;
   loadingMore: boolean;
-  /** Why the next page didn't come. Those before it stay. */
+  /** The error message of the last `loadMore`. `items` keeps the loaded pages. */
   loadMoreError: string | null;
 }
 
 const noPages = { items: [], page: 0, hasMore: true };
 
-/** The list with its next page. A record that comes again keeps its place and takes the newer data. */
+/** Adds the next page. Records that are returned again keep their place, but take the new data. */
 async function loadNextPage<T extends { id: string }>(
   previous: LoadedPages<T>,
   loadPage: LoadPage<T>,
@@ -46,18 +45,18 @@ async function loadNextPage<T extends { id: string }>(
     items: [...records.values()],
     page,
     cursor: nextCursor ?? undefined,
-    // A page that leads nowhere would be asked for again and again.
+    // Stop at an empty page or a repeated cursor, which would be requested again and again.
     hasMore: hasMore && items.length > 0 && (!nextCursor || nextCursor !== previous.cursor),
     total,
   };
-  // What came in meanwhile may have moved a whole page that is there already onto this one. A list that doesn't become
-  // longer would never ask again.
+  // New records may have shifted the list on the server, so that this page contained only known ones. Load another page
+  // now, because `onEndReached` isn't called again until the list has grown.
   return next.hasMore && next.items.length === previous.items.length ? loadNextPage(next, loadPage) : next;
 }
 
 /**
- * Loads a list that grows while it is scrolled. `useLoad` says what its options mean; a quiet reload brings as many pages
- * as are there already. For a list with cursors: `usePages((_, cursor) => getJobsPage(cursor))`.
+ * Loads a list page by page. `reload` loads all pages that were loaded before, `refresh` only the first. For a list
+ * with cursors: `usePages((_, cursor) => getMyServiceJobsPage(cursor))`.
  */
 export function usePages<T extends { id: string }>(
   loadPage: LoadPage<T>,

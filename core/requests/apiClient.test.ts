@@ -55,17 +55,17 @@ test.each([
   expect(isGuestReadable(path, method)).toBe(expected);
 });
 
-test('a segment of a path can’t lead elsewhere', () => {
+test('encodes special characters in a path segment', () => {
   expect(pathSegment('a/b?c#d é')).toBe('a%2Fb%3Fc%23d%20%C3%A9');
 });
 
-test.each(['', '.', '..', undefined])('a record with the id %j isn’t asked for', async (id) => {
+test.each(['', '.', '..', undefined])('sends no request for a record with the id %j', async (id) => {
   const errorPromise = getError(`/listings/${pathSegment(id as string)}`);
   expect(await errorPromise).toMatchObject({ message: 'This record has no valid id.' });
   expect(fetchMock).not.toHaveBeenCalled();
 });
 
-test('a guest’s request goes out only where guests may go, and without a token', async () => {
+test('sends a guest’s request only to public paths, and without a token', async () => {
   signIn(null);
   expect(await getError('/users/me')).toMatchObject({ message: 'NO_SESSION' });
   expect(fetchMock).not.toHaveBeenCalled();
@@ -73,13 +73,13 @@ test('a guest’s request goes out only where guests may go, and without a token
   expect(fetchMock.mock.calls[0]?.[1]?.headers).toEqual({ 'Content-Type': 'application/json' });
 });
 
-test('a session that can’t be renewed offline is no missing session', async () => {
+test('throws OFFLINE, not NO_SESSION, if the session can’t be renewed offline', async () => {
   jest.mocked(getSession).mockRejectedValue(new Error('fetch failed'));
   jest.mocked(isOnline).mockReturnValue(false);
   expect(await getError('/users/me')).toMatchObject({ message: 'OFFLINE' });
 });
 
-test('sends the token, the caller’s headers last, and no content type of its own with a form', async () => {
+test('sends the token and the caller’s headers, but no content type with a form', async () => {
   await apiClient('/users/me', { method: 'POST', body: new FormData(), headers: { 'X-Trace': '1' } });
   expect(fetchMock.mock.calls[0]?.[1]?.headers).toEqual({ Authorization: 'Bearer token-1', 'X-Trace': '1' });
 });
@@ -88,7 +88,7 @@ test.each([
   ['GET', 204, null],
   ['GET', 200, '  '],
   ['HEAD', 200, 'anything'],
-])('an empty reply to %s (%s) gives nothing', async (method, status, body) => {
+])('returns undefined for an empty response to %s (status %s)', async (method, status, body) => {
   mockResponse(status, body);
   expect(await apiClient('/users/me', { method })).toBeUndefined();
 });
@@ -102,7 +102,7 @@ test.each([
   [500, '', 'HTTP 500'],
   [500, 'null', 'HTTP 500'],
   [403, '{"message":"Dealers only"}', 'Dealers only'],
-])('status %s with %s raises "%s"', async (status, body, message) => {
+])('status %s with the body %s throws "%s"', async (status, body, message) => {
   mockResponse(status, body);
   const error = await getError('/users/me');
   expect(error).toBeInstanceOf(ApiError);
@@ -113,13 +113,13 @@ test.each([
 test.each([
   [401, '{}'],
   [403, '{"message":"Invalid CSRF token"}'],
-])('status %s with %s ends the session it was sent with', async (status, body) => {
+])('status %s with the body %s ends the session', async (status, body) => {
   mockResponse(status, body);
   expect(await getError('/users/me')).toMatchObject({ message: 'AUTH_REDIRECT', status });
   expect(emitAuthRedirect).toHaveBeenCalledTimes(1);
 });
 
-test('a late refusal of an earlier session leaves the present one alone', async () => {
+test('keeps the current session if an earlier one is rejected', async () => {
   fetchMock.mockImplementation(async () => {
     signIn('token-2');
     return new Response('', { status: 401 });
@@ -132,15 +132,18 @@ test.each([
   ['POST', '/dealers/onboarding', 'AUTH_REDIRECT'],
   ['GET', '/users/me', 'AUTH_REDIRECT'],
   ['GET', '/listings?make=Ford', undefined],
-])('an answer to %s %s that comes after its person has left', async (method, path, message) => {
-  fetchMock.mockImplementation(async () => {
-    await clearSessionStores();
-    return new Response('{"success":true}');
-  });
-  expect(await getError(path, { method })).toMatchObject(message ? { message } : { success: true });
-});
+])(
+  'after a sign-out, returns a response to %s %s only if guests may read it',
+  async (method, path, message) => {
+    fetchMock.mockImplementation(async () => {
+      await clearSessionStores();
+      return new Response('{"success":true}');
+    });
+    expect(await getError(path, { method })).toMatchObject(message ? { message } : { success: true });
+  },
+);
 
-test('tells a time-out, a lost connection and other failures apart', async () => {
+test('distinguishes timeouts, lost connections and other errors', async () => {
   jest.mocked(isOnline).mockReturnValue(false);
   fetchMock.mockImplementation(
     (_, init) =>
@@ -159,7 +162,7 @@ test.each([
   ['breaks off', 'GET', 'Fetch failed'],
   ['stalls', 'GET', 'REQUEST_TIMEOUT'],
   ['stalls', 'POST', 'REQUEST_TIMEOUT'],
-])('an answer that %s half way to a %s is none', async (how, method, message) => {
+])('a response body that %s (%s) is a network error', async (how, method, message) => {
   jest.useFakeTimers();
   const body = new ReadableStream({
     start(stream) {

@@ -6,10 +6,9 @@ import { syncServerClock } from './serverClock';
 import { withAbortTimeout, withTimeout } from './timeouts';
 
 const DEFAULT_TIMEOUT = 10_000;
-/** How long a reply that has begun may take. Long lists may be slow; an act keeps its page locked meanwhile. */
+/** How long reading a response body may take, in milliseconds. Shorter for actions, because they keep a page busy. */
 const READING_TIMEOUT = { GET: 180_000, others: 60_000 };
 
-/** The reply of most endpoints. */
 interface Pagination {
   total?: number;
   totalPages?: number;
@@ -21,13 +20,13 @@ export interface ApiEnvelope<T> {
   success: boolean;
   data: T;
   pagination?: Pagination;
-  /** Where some replies have the same figures. */
+  /** Some responses have `pagination` here. */
   meta?: Pagination;
 }
 
 type ApiErrorCode = 'NO_SESSION' | 'AUTH_REDIRECT' | 'REQUEST_TIMEOUT' | 'OFFLINE' | 'INVALID_API_RESPONSE';
 
-/** A failed request. Its message is the server's own, or an `ApiErrorCode`. */
+/** A failed request. `message` is the server's error message or an `ApiErrorCode`. */
 export class ApiError extends Error {
   readonly status?: number;
 
@@ -38,11 +37,10 @@ export class ApiError extends Error {
   }
 }
 
-/** Whether the server no longer accepts the session. Every other failure says nothing about it. */
+/** Whether the request failed because there is no valid session. */
 export const isSessionEndedError = (error: unknown): boolean =>
   error instanceof ApiError && (error.message === 'AUTH_REDIRECT' || error.message === 'NO_SESSION');
 
-/** For `catch`: only the marketplace can say that there is no such thing. */
 export function rethrowUnlessNotFound(error: unknown): null {
   if (error instanceof ApiError && error.status === 404) return null;
   throw error;
@@ -84,28 +82,28 @@ const GUEST_PATHS: Record<string, RegExp[]> = {
   ],
 };
 
-/** Whether somebody who isn't signed in may call this path. */
+/** Whether a guest may send this request. */
 export function isGuestReadable(path: string, method = 'GET'): boolean {
   return (GUEST_PATHS[method.toUpperCase()] ?? []).some((pattern) => pattern.test(path));
 }
 
-/** Never part of an encoded segment. */
+/** Replaces an invalid id in a path. `encodeURIComponent` never returns this character. */
 const MISSING_SEGMENT = '\0';
 
-/** An id or slug as one segment of a path. A request whose path holds none, because the id is missing, fails. */
+/** Encodes an id or slug as one segment of a path. `apiClient` rejects a path with an invalid id. */
 export function pathSegment(id: string): string {
-  // Dots would lead to another path, however they are encoded.
+  // `fetch` resolves dot segments even if they are encoded, which would lead to another endpoint.
   return !id || id === '.' || id === '..' ? MISSING_SEGMENT : encodeURIComponent(id);
 }
 
 let writeRequestCount = 0;
-/** How many requests have gone out that do more than read. */
+/** The number of requests sent so far with a method other than GET, apart from heartbeats. */
 export const getWriteRequestCount = () => writeRequestCount;
 
 const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions): Promise<Response> =>
   withAbortTimeout(timeoutMs, async (signal) => {
     const sentAt = Date.now();
-    // The heartbeat changes nothing that anybody has asked for.
+    // The heartbeat is sent in the background, not by a user's action.
     if (init.method !== 'GET' && path !== '/analytics/heartbeat') writeRequestCount += 1;
     try {
       const response = await fetch(settings.API_BASE_URL + path, { ...init, signal });
@@ -139,7 +137,7 @@ async function readErrorMessage(response: Response): Promise<string> {
   try {
     body = JSON.parse(text);
   } catch {
-    // Some errors come as plain text.
+    // Some error responses are plain text.
   }
   if (isNonEmptyText(body)) return body;
   const { message, error, details, reason } = (body || {}) as Record<string, unknown>;
@@ -155,7 +153,7 @@ function isAuthFailure(status: number, message: string): boolean {
   return status === 403 && /csrf|not authenticated|session invalid|please log in/i.test(message);
 }
 
-/** The session's token, or null for a guest, who may call only some paths. */
+/** Returns null if a guest sends a request that needs no session. */
 async function findToken(path: string, method: string): Promise<string | null> {
   const isPublic =
     SESSION_FREE_PATHS.some((prefix) => path.startsWith(prefix)) || isGuestReadable(path, method);
@@ -168,14 +166,14 @@ async function findToken(path: string, method: string): Promise<string | null> {
 }
 
 /**
- * Sends a request to the marketplace and gives the reply's parsed body as it came, or nothing when it is empty.
- * The path carries its query. A session that the server no longer accepts ends here, for the whole app.
+ * Sends a request and returns the parsed body of the response, or undefined if it's empty. `path` includes the query.
+ * If the server rejects the session, the user is signed out.
  */
 export async function apiClient<T = unknown>(path: string, options: ApiOptions = {}): Promise<T> {
   if (path.includes(MISSING_SEGMENT)) throw new Error('This record has no valid id.');
   const method = (options.method ?? 'GET').toUpperCase();
   const isSameSession = createSessionGuard();
-  // Whoever brings the token of a session speaks for that one.
+  // A caller's own Authorization header wins.
   const token = options.headers?.Authorization ? null : await findToken(path, method);
   const response = await send(path, {
     ...options,
@@ -188,7 +186,7 @@ export async function apiClient<T = unknown>(path: string, options: ApiOptions =
   });
   if (response.ok) {
     const body = (await readBody(response, method)) as T;
-    // What follows an answer would be done in the name of whoever has signed in since. A guest's page may still be open.
+    // After a sign-out, only return data that guests may read. Otherwise, the caller could continue as the next user.
     const isPublicResponse = !token || (method === 'GET' && isGuestReadable(path));
     if (isPublicResponse || isSameSession()) return body;
     throw new ApiError('AUTH_REDIRECT');
@@ -197,7 +195,7 @@ export async function apiClient<T = unknown>(path: string, options: ApiOptions =
   const message = await readErrorMessage(response);
   if (!isAuthFailure(response.status, message)) throw new ApiError(message, response.status);
   if (!token) throw new ApiError('NO_SESSION', response.status);
-  // An answer to an earlier session says nothing about the one that has followed it.
+  // The user may have signed in again since the request was sent. Only end the session that was rejected.
   if ((await getAccessToken()) === token) emitAuthRedirect();
   throw new ApiError('AUTH_REDIRECT', response.status);
 }

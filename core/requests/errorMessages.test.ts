@@ -12,6 +12,6 @@ test.each([
   [new Error('INVALID_API_RESPONSE'), 'Please wait.'],
   [new TypeError("Cannot destructure property 'items' of 'undefined'"), 'Please wait.'],
   [undefined, 'Please wait.'],
-])('%s reads "%s"', (error, text) => {
+])('turns %s into "%s"', (error, text) => {
   expect(getErrorMessage(error, 'Please wait.')).toBe(text);
 });

@@ -1,4 +1,3 @@
-/** Said of whatever was tried in a session that the server has ended. */
 export const SESSION_ENDED_MESSAGE = 'Your session has ended. Please sign in again.';
 
 const messagesByCode: Record<string, string> = {
@@ -7,22 +6,22 @@ const messagesByCode: Record<string, string> = {
   NO_SESSION: 'Please sign in to continue.',
   AUTH_REDIRECT: SESSION_ENDED_MESSAGE,
 };
-/** How phones and browsers word it that a request found no way. */
+/** How error messages of `fetch` begin on phones and in browsers when the connection fails. */
 const CONNECTION_ERROR = /^(fetch failed|failed to fetch|load failed|networkerror|network request failed)/i;
-/** A fault of the app's own, whose words are for whoever mends it. */
+/** Errors in the app's own code. Users don't see their messages. */
 const PROGRAMMING_ERROR = /^(Type|Reference|Range|Syntax)Error$/;
 const UNREACHABLE_MESSAGE = 'Can’t reach Velostra. Check your connection and try again.';
 
-/** What a person reads about a failure: the server's own words, or a sentence where there are none. */
+/** Returns the message to show to the user: the error's own, or `fallback` if that isn't meant for users. */
 export function getErrorMessage(
   error: unknown,
   fallback = 'Something went wrong. Please try again.',
 ): string {
   const message = error instanceof Error ? error.message.trim() : '';
   const name = (error as Error | null)?.name ?? '';
-  // The sign-in service's client has a name of its own for it.
+  // `auth-js` throws this error if the auth service can't be reached.
   if (CONNECTION_ERROR.test(message) || name === 'AuthRetryableFetchError') return UNREACHABLE_MESSAGE;
-  // A server in between answers with a page instead of words.
+  // A proxy may respond with an HTML page.
   if (
     !message ||
     message === 'INVALID_API_RESPONSE' ||
@@ -34,27 +33,27 @@ export function getErrorMessage(
   return messagesByCode[message] ?? message;
 }
 
-/** Whether nobody knows if a request has arrived: it may have been carried out. */
+/** Whether a request got no response. The server may still have processed it. */
 export const isNetworkError = (error: unknown): boolean =>
   error instanceof Error &&
   (CONNECTION_ERROR.test(error.message) ||
     ['OFFLINE', 'REQUEST_TIMEOUT'].includes(error.message) ||
     isNetworkError(error.cause));
 
-/** Said of an action without an answer, on a page that loads again after it. */
+/** For a write request without a response, on a page that reloads afterwards. */
 export const OUTCOME_UNKNOWN_MESSAGE =
   'This may have gone through. Check your connection, then see if it has before you try again.';
 
 /**
- * For `catch`, where it's certain that nothing was done, or that it does no harm twice: without an answer, too, it's a plain
- * failure.
+ * For `catch`: throws an error that `isNetworkError` doesn't recognise. For requests that certainly changed nothing, or
+ * can be repeated safely.
  */
 export const rethrowAsPlainError = (error: unknown) => Promise.reject(new Error(getErrorMessage(error, '')));
 
-/** For `catch`: puts words of our own in place of whatever went wrong. */
+/** For `catch`: replaces the error message. */
 export const rethrowAs = (message: string) => (cause: unknown) =>
   Promise.reject(new Error(message, { cause }));
 
-/** The same only for an answer that can't be read. */
+/** For `catch`: replaces the error message of `INVALID_API_RESPONSE` only. */
 export const rethrowInvalidResponseAs = (message: string) => (error: Error) =>
   Promise.reject(error.message === 'INVALID_API_RESPONSE' ? new Error(message) : error);

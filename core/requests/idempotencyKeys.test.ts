@@ -1,6 +1,6 @@
 import { createIdempotencyKeys } from './idempotencyKeys';
 
-test('the same request keeps what was made for it, until it changes or is to be a new one', () => {
+test('returns the same key until the request changes or `renew` is called', () => {
   let count = 0;
   const keys = createIdempotencyKeys(() => {
     count += 1;

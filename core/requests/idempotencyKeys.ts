@@ -1,6 +1,6 @@
 /**
- * Makes something, an id usually, once for each request. One that is sent again unchanged keeps it, so that the server
- * does nothing twice; what has changed is another request.
+ * Creates one key for each request. If the last request is repeated unchanged, it gets the same key, so that the server
+ * doesn't process it twice.
  */
 export function createIdempotencyKeys<T>(createKey: () => T) {
   let last: { text: string; key: T } | undefined;
@@ -10,7 +10,7 @@ export function createIdempotencyKeys<T>(createKey: () => T) {
       if (last?.text !== text) last = { text, key: createKey() };
       return last.key;
     },
-    /** The same request is to be a new one. */
+    /** Treats the next request as a new one, even if it's unchanged. */
     renew() {
       last = undefined;
     },

@@ -14,11 +14,11 @@ beforeEach(() => {
 test.each([
   [{ redirected: false, status: 503 }, true],
   [{ redirected: true, status: 200 }, false],
-])('a probe answered with %j reaches the marketplace: %s', async (response, expected) => {
+])('with the health check %j, the server can be reached: %s', async (response, expected) => {
   expect(await reachabilityTest?.(response as Response)).toBe(expected);
 });
 
-test('only a definite no is offline', () => {
+test('counts as online unless the connection or the server is reported as missing', () => {
   expect(isOnline()).toBe(true);
   startNetworkMonitor();
   const results = [
@@ -32,7 +32,7 @@ test('only a definite no is offline', () => {
   expect(results).toEqual([false, true, false]);
 });
 
-test('a listener hears the present state, then every report', () => {
+test('calls a listener with the current state, then after each report', () => {
   const listener = jest.fn();
   subscribeToConnectivity(listener);
   report({ isConnected: true, isInternetReachable: true } as Partial<NetInfoState>);

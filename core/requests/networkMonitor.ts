@@ -2,7 +2,7 @@ import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { settings } from '@/core/settings';
 import { watchBrowserConnection } from '@/platform/browserConnection';
 
-// Online means that the marketplace itself can be reached, whatever the system thinks of the network.
+// Online means that the API can be reached, not only that the device has a network connection.
 NetInfo.configure({
   useNativeReachability: false,
   reachabilityUrl: `${settings.API_BASE_URL}/health`,
@@ -25,7 +25,7 @@ export function startNetworkMonitor(onReport?: (online: boolean) => void): () =>
   });
 }
 
-/** Tells the listener at once whether the device is online, and again at every report. Returns how to stop. */
+/** Calls `listener` with the current state, then after each `NetInfo` report. Returns an unsubscribe function. */
 export function subscribeToConnectivity(listener: (online: boolean) => void): () => void {
   listener(online);
   return startNetworkMonitor(listener);

@@ -4,7 +4,7 @@ import { request, requestList, requestNumberedPage, requestPage, send } from './
 jest.mock('./apiClient', () => ({ ...jest.requireActual('./apiClient'), apiClient: jest.fn() }));
 
 test.each([undefined, {}, { success: true, data: null }])(
-  'with the reply %j what was asked for is missing, and an action is done',
+  'with the response %j, `request` throws and `send` succeeds',
   async (reply) => {
     jest.mocked(apiClient).mockResolvedValue(reply);
     await expect(request<object>('GET', '/legal/terms/status')).rejects.toThrow('INVALID_API_RESPONSE');
@@ -12,24 +12,24 @@ test.each([undefined, {}, { success: true, data: null }])(
   },
 );
 
-test('what the server calls a failure is none the less one for coming with a 200', async () => {
+test('throws if the body contains `success: false`', async () => {
   jest.mocked(apiClient).mockResolvedValue({ success: false, data: [] });
   const requests = [send('POST', '/offers'), requestList('/offers/my'), requestPage('/offers', 1, 20)];
   for (const reply of requests) await expect(reply).rejects.toThrow('INVALID_API_RESPONSE');
 });
 
 test.each([
-  ['the number of records alone', { total: 56 }, true, 3],
-  ['its pages, too', { total: 56, totalPages: 2 }, true, 2],
-  ['nothing, though the page is full', {}, false, 1],
-])('a list that tells %s', async (_, pagination, hasMore, pages) => {
+  ['only the number of records', { total: 56 }, true, 3],
+  ['the number of pages', { total: 56, totalPages: 2 }, true, 2],
+  ['neither, although the page is full', {}, false, 1],
+])('calculates the pages of a list that has %s', async (_, pagination, hasMore, pages) => {
   const data = Array.from({ length: 20 }, (__, id) => ({ id }));
   jest.mocked(apiClient).mockResolvedValue({ success: true, data, pagination });
   expect(await requestPage('/offers', 1, 20)).toMatchObject({ hasMore });
   expect(await requestNumberedPage('/offers', 1, 20)).toMatchObject({ pages });
 });
 
-test('an open-ended list goes on until its number of records is known', async () => {
+test('adds a next page to an open-ended list until the total is known', async () => {
   const data = [{ id: 1 }];
   jest.mocked(apiClient).mockResolvedValue({ success: true, data });
   expect(await requestNumberedPage('/admin/auctions', 3, 20, true)).toEqual({

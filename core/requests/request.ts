@@ -2,7 +2,6 @@ import { type ApiEnvelope, ApiError, type ApiOptions, apiClient } from './apiCli
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
-/** `timeoutMs`: for the few requests that may take longer than others. */
 type Options = Pick<ApiOptions, 'timeoutMs' | 'headers'>;
 
 async function requestEnvelope<T>(
@@ -14,12 +13,12 @@ async function requestEnvelope<T>(
   return response;
 }
 
-/** Without a type argument, `request` would ask for data that most actions don't answer with. */
+/** Makes the type argument of `request` mandatory. */
 type TypedPath<T> = [T] extends [never] ? 'Name the type of the data, or use `send`' : string;
 
 /**
- * Sends a record or a form to the marketplace, and gives what the reply holds under `data`. A reply without it is a
- * failure. For the few replies that hold more, or hold it elsewhere, there is `apiClient`.
+ * Sends a request and returns the `data` of the response. Throws if it's missing. For responses with data in other
+ * fields, use `apiClient`.
  */
 export async function request<T extends NonNullable<unknown> = never>(
   method: Method,
@@ -32,7 +31,7 @@ export async function request<T extends NonNullable<unknown> = never>(
   return data;
 }
 
-/** The same for an action that is done once it's answered, and for data that may be missing. */
+/** Like `request`, but `data` may be missing. */
 export async function send<T = void>(
   method: Method,
   path: string,
@@ -47,14 +46,13 @@ export async function send<T = void>(
   return response?.data ?? undefined;
 }
 
-/** Reads a list that comes whole. */
+/** Loads a list that has no pages. */
 export async function requestList<T>(path: string): Promise<T[]> {
   const data = await send<unknown>('GET', path);
   if (!Array.isArray(data)) throw new ApiError('INVALID_API_RESPONSE');
   return data;
 }
 
-/** A part of a long list. */
 interface Page<T> {
   items: T[];
   hasMore: boolean;
@@ -62,13 +60,13 @@ interface Page<T> {
   totalPages?: number;
 }
 
-/** Some lists tell the number of their pages, others only that of their records. */
+/** Some endpoints return `totalPages`, others only `total`. */
 const getPageCount = (
   { total = 0, totalPages }: Pick<Page<unknown>, 'total' | 'totalPages'>,
   limit: number,
 ) => totalPages ?? Math.ceil(total / limit);
 
-/** Reads one page of a list; `path` carries the filters. */
+/** Loads one page of a list. `path` may contain filters as a query. */
 export async function requestPage<T>(path: string, page: number, limit: number): Promise<Page<T>> {
   const separator = path.includes('?') ? '&' : '?';
   const response = await requestEnvelope<T[]>(`${path}${separator}page=${page}&limit=${limit}`);
@@ -84,15 +82,15 @@ export async function requestPage<T>(path: string, page: number, limit: number):
 
 export interface NumberedPage<T> {
   items: T[];
-  /** On all pages. Missing only in an open-ended list. */
+  /** The number of items on all pages. Missing only in an open-ended list. */
   total?: number;
   page: number;
   pages: number;
 }
 
 /**
- * One page of a list that shows its page numbers: the last one, where the list has become shorter than that. An open-ended
- * list has a next page for as long as nobody says how many records there are.
+ * Loads a page by its number, or the last page if the list has become shorter. An open-ended list has a next page until
+ * the API returns a total.
  */
 export async function requestNumberedPage<T>(
   path: string,

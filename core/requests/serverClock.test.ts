@@ -4,7 +4,7 @@ let deviceTime = Date.parse('2027-03-01T12:00:00Z');
 beforeAll(() => void jest.spyOn(Date, 'now').mockImplementation(() => deviceTime));
 afterAll(() => jest.restoreAllMocks());
 
-/** A reply that took 100 ms each way, from a server whose clock is so far ahead. */
+/** Simulates a response that took 100 ms each way, from a server whose clock is ahead by `offset` milliseconds. */
 function receiveResponse(offset: number, headers: Record<string, string> = {}) {
   const sentAt = deviceTime;
   deviceTime += 200;
@@ -14,9 +14,9 @@ function receiveResponse(offset: number, headers: Record<string, string> = {}) {
 
 const getOffset = () => serverNow() - Date.now();
 
-test('follows the server’s clock, more exactly with each reply, and the phone’s when that is set', () => {
+test('follows the server’s clock more precisely with each response, even after the device’s clock was changed', () => {
   receiveResponse(400);
-  // The date alone names no part of a second: the phone may well be right.
+  // The Date header has no milliseconds, so the clocks may still be equal.
   expect(getOffset()).toBe(0);
   for (const [ahead, deviceClockChange] of [
     [-90_000, 0],
@@ -32,7 +32,7 @@ test('follows the server’s clock, more exactly with each reply, and the phone�
   }
 });
 
-test('a reply without a date, or from a cache, changes nothing', () => {
+test('ignores a response without a date or from a cache', () => {
   const before = getOffset();
   syncServerClock(new Response(), deviceTime);
   receiveResponse(-600_000, { age: '600' });

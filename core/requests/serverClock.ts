@@ -1,24 +1,24 @@
-/** The lead of the server's clock over the phone's lies between these, as far as the replies tell. */
+/** The limits of the difference between server time and device time, in milliseconds. */
 let minOffset = Number.NEGATIVE_INFINITY;
 let maxOffset = Number.POSITIVE_INFINITY;
 let offset = 0;
 
-/** The present time by the server's clock, which decides when something begins, ends or expires. */
+/** Use this instead of `Date.now()` for deadlines, because the device's clock may be wrong. */
 export const serverNow = (): number => Date.now() + offset;
 
 /**
- * Sets the clock by a reply to a request that was sent at this time. Each reply names only the second in which it was
- * written, but together they narrow the lead down to what a request takes on its way.
+ * Updates the difference from the Date header of a response. The header has no milliseconds, but several responses
+ * together narrow the difference down to the duration of a request.
  */
 export function syncServerClock({ headers }: Pick<Response, 'headers'>, sentAt: number): void {
-  // What a cache answers was written some time ago. Android's own leaves out the age.
+  // A cached response has an old date. Android's cache adds no Age header, so also ignore responses that may be cached.
   if (headers.has('age') || /max-age=0*[1-9]/i.test(headers.get('cache-control') ?? '')) return;
   const serverTime = Date.parse(headers.get('date') ?? '');
   const lowest = serverTime - Date.now();
   const highest = serverTime + 1000 - sentAt;
-  // No date, or the phone's clock was set while the request was on its way.
+  // The Date header is missing, or the device's clock was changed during the request.
   if (!(lowest <= highest)) return;
-  // After the phone's clock has been set, earlier replies say nothing any more.
+  // After a change of the device's clock, the limits from earlier responses are wrong.
   const isSameClock = lowest <= maxOffset && highest >= minOffset;
   minOffset = isSameClock ? Math.max(minOffset, lowest) : lowest;
   maxOffset = isSameClock ? Math.min(maxOffset, highest) : highest;

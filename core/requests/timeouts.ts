@@ -1,4 +1,3 @@
-/** Gives work the signal that ends it after this time. */
 export async function withAbortTimeout<T>(
   milliseconds: number,
   work: (signal: AbortSignal) => Promise<T>,
@@ -8,7 +7,7 @@ export async function withAbortTimeout<T>(
   return work(controller.signal).finally(() => clearTimeout(timer));
 }
 
-/** Waits for a promise no longer than the given time. What it stands for goes on. */
+/** Rejects after this time. The work behind `promise` continues. */
 export async function withTimeout<T>(milliseconds: number, promise: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {

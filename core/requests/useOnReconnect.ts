@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { subscribeToConnectivity } from './networkMonitor';
 
-/** While `isWaiting`, calls back when the marketplace can be reached again after it could not. */
+/** While `isWaiting` is true, calls `callback` each time the server can be reached again. */
 export function useOnReconnect(isWaiting: boolean, callback: () => void): void {
   const onReconnect = useEffectEvent(callback);
 

@@ -2,7 +2,7 @@ import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
 import { send } from '@/core/requests/request';
 import type { UserAccount, UserRole } from './accountMapping';
 
-/** Makes the sign-in service's session known to the marketplace. */
+/** Tells the API about a session of the auth service. */
 export const registerSession = (token: string) => send('POST', '/auth/supabase-session', { token });
 
 export const elevateAccount = (newRole: UserRole) => send('POST', '/users/elevate', { newRole });
@@ -15,7 +15,7 @@ export const syncNewUser = (user: {
   role: UserRole;
 }) => send('POST', '/users/sync', user);
 
-/** The signed-in user's profile, or null when the reply holds none. */
+/** Returns null if the response contains no profile. */
 export async function fetchAccount(): Promise<UserAccount | null> {
   const response = await apiClient<ApiEnvelope<UserAccount> | undefined>('/users/me');
   return response?.success === true && response.data && typeof response.data === 'object'

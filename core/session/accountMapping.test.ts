@@ -17,12 +17,12 @@ test.each([
   ['BUYER', 'buyer', 'buyer'],
   ['WIZARD', 'buyer', 'buyer'],
   [undefined, 'buyer', 'buyer'],
-])('%s is the account role %s and sees the app as %s', (role, accountRole, view) => {
+])('maps the role %s to %s, with the app view of a %s', (role, accountRole, view) => {
   expect(mapAccountRole(role)).toBe(accountRole);
   expect(previewRoleForAccount(mapAccountRole(role))).toBe(view);
 });
 
-test('an account without a dealership keeps its blanks as null', () => {
+test('sets missing names to null, and missing dealership details to false', () => {
   const user = toAuthUser({
     id: 'u1',
     email: 'a@velostra.test',
@@ -39,7 +39,7 @@ test('an account without a dealership keeps its blanks as null', () => {
   });
 });
 
-test('a member of a dealership’s staff is known as one', () => {
+test('recognises the staff of a dealership', () => {
   const account = {
     id: 'u1',
     email: 'a@velostra.test',
@@ -55,7 +55,7 @@ test('a member of a dealership’s staff is known as one', () => {
   });
 });
 
-test('onboarding asks for every detail', () => {
+test('onboarding requires every personal detail', () => {
   const complete = {
     firstName: 'Ada',
     lastName: 'Hill',
@@ -82,4 +82,4 @@ test.each([
   ['Severnside Family Cars', 'SF'],
   ['Private Seller', 'PS'],
   ['cinch', 'C'],
-])('%s is shown as %s', (name, initials) => expect(getInitials(name)).toBe(initials));
+])('the initials of %s are %s', (name, initials) => expect(getInitials(name)).toBe(initials));

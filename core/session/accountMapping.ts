@@ -10,10 +10,10 @@ const ACCOUNT_ROLES = [
 
 export type AccountRole = (typeof ACCOUNT_ROLES)[number];
 
-/** The server's word for a role. */
+/** The role as the API returns it, such as "DEALER". */
 export type UserRole = Uppercase<AccountRole>;
 
-/** The role whose view of the app is shown. */
+/** The selected view of the app. Dealers can switch between their own and the buyer's. */
 export type PreviewRole = 'buyer' | 'seller' | 'dealer';
 
 interface AccountDetails {
@@ -24,7 +24,7 @@ interface AccountDetails {
   postcode?: string | null;
 }
 
-/** The profile as the server sends it. */
+/** The profile as the API returns it. */
 export interface UserAccount extends AccountDetails {
   id: string;
   email: string;
@@ -36,7 +36,7 @@ export interface UserAccount extends AccountDetails {
   dealerStaffMemberships?: unknown[];
 }
 
-/** The signed-in user. While an e-mail address awaits confirmation only `id`, `email` and the names are there. */
+/** The signed-in user. Until the email address is confirmed, only `id`, `email` and the names are set. */
 export interface AuthUser extends AccountDetails {
   id: string;
   email: string;
@@ -72,7 +72,6 @@ export function toAuthUser(account: UserAccount): AuthUser {
   };
 }
 
-/** Whether the profile holds what the marketplace needs to know of everybody. */
 export function hasRequiredAccountDetails(details: AccountDetails | null): boolean {
   if (!details) return false;
   const { firstName, lastName, phone, location, postcode } = details;
@@ -84,7 +83,6 @@ type PersonName = Pick<AccountDetails, 'firstName' | 'lastName'> | null | undefi
 export const getFullName = (user: PersonName): string =>
   [user?.firstName, user?.lastName].filter(Boolean).join(' ');
 
-/** Of a name as it is shown: the first letters of its first two words. */
 export const getInitials = (name: string): string =>
   name
     .split(/\s+/)
@@ -93,11 +91,10 @@ export const getInitials = (name: string): string =>
     .slice(0, 2)
     .toUpperCase();
 
-/** Of somebody of whom no more is shown: "CF", or "?F" where the first name isn't known. */
+/** "CF", or "?F" if the first name is missing */
 export const getPersonInitials = (user: PersonName): string =>
   `${user?.firstName?.charAt(0) || '?'}${user?.lastName?.charAt(0) ?? ''}`.toUpperCase();
 
-/** The first word is the first name, all others the last name. */
 export function splitFullName(fullName: string): { firstName: string; lastName: string } {
   const [firstName = '', ...otherWords] = fullName.trim().split(/\s+/);
   return { firstName, lastName: otherWords.join(' ') };

@@ -12,7 +12,7 @@ const session = { access_token: 'a', refresh_token: 'r', expires_at: 1, user: { 
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a session is split between the storages and read back whole', async () => {
+test('splits a session between two storages and reads it back whole', async () => {
   await adapter.setItem('key', JSON.stringify(session));
   expect(await secureStorage.getItem('key')).toBe('{"access_token":"a","refresh_token":"r"}');
   expect(await storage.getItem('key')).toBe('{"expires_at":1,"user":{"id":"u1"}}');
@@ -30,18 +30,18 @@ test.each(['not json', '"a quoted verifier/recovery"', '[1]'])(
   },
 );
 
-test('details without tokens are read as they are', async () => {
+test('reads a session’s details if the tokens are missing', async () => {
   await storage.setItem('lone', '{"expires_at":1}');
   expect(await adapter.getItem('lone')).toBe('{"expires_at":1}');
 });
 
-test('what the plain storage refuses goes to the secure one', async () => {
+test('stores everything in the secure storage if the other one fails', async () => {
   jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));
   await adapter.setItem('key', JSON.stringify(session));
   expect(JSON.parse((await adapter.getItem('key')) ?? '')).toEqual(session);
 });
 
-describe('a session’s time', () => {
+describe('the expiry of a session', () => {
   const HOUR = 3600;
   const sessionResponse = (access_token: string, expires_in: number, clockDifference = 0) =>
     Response.json({
@@ -55,7 +55,7 @@ describe('a session’s time', () => {
   const signIn = () => supabase.auth.signInWithPassword({ email: 'a@velostra.test', password: 'velostra' });
   const getToken = async () => (await supabase.auth.getSession()).data.session?.access_token;
 
-  test('runs by the device’s own clock, also where that is fast', async () => {
+  test('is calculated with the device’s clock, even if that is fast', async () => {
     const fetchMock = jest
       .spyOn(globalThis, 'fetch')
       .mockResolvedValueOnce(sessionResponse('first', HOUR, 2 * HOUR));
@@ -64,7 +64,7 @@ describe('a session’s time', () => {
     expect(fetchMock).toHaveBeenCalledTimes(1);
   });
 
-  test('is renewed a little later where the service has too many requests', async () => {
+  test('leads to a second attempt if the first renewal gets a 429', async () => {
     jest
       .spyOn(globalThis, 'fetch')
       .mockResolvedValueOnce(sessionResponse('first', 1))
@@ -75,7 +75,7 @@ describe('a session’s time', () => {
   });
 });
 
-test('however many requests fail, the session is ended once', () => {
+test('ends the session only once when several requests fail', () => {
   emitAuthRedirect();
   const handler = jest.fn(() => {
     throw new Error('ignored');

@@ -21,12 +21,12 @@ function parseRecord(text: string | null): Record<string, unknown> | null {
 }
 
 async function storeUnsplit(key: string, text: string) {
-  // Older details must not be read together with what is written now.
+  // Otherwise, `getItem` would merge the previous details with the new text.
   await sessionDetailsStorage.removeItem(key).catch(() => {});
   await secureStorage.setItem(key, text);
 }
 
-/** Keeps the tokens of a session in the secure storage and the rest of it beside them. */
+/** Stores the tokens of a session in the secure storage, and the rest in the normal one. */
 export const hybridStorageAdapter: KeyValueStore = {
   async getItem(key) {
     const [secret, details] = await Promise.all([
@@ -64,18 +64,18 @@ export const hybridStorageAdapter: KeyValueStore = {
 };
 
 /**
- * Whoever needs the session waits while it is being renewed, so a renewal that never ends would hold up every request.
- * What the service answers is put so that the client draws no wrong conclusion from it.
+ * Adds a timeout, because all requests wait while the session is renewed. Also changes two responses that `auth-js`
+ * would misinterpret.
  */
 const authFetch: typeof fetch = (input, init) =>
   withAbortTimeout(AUTH_REQUEST_TIMEOUT, async (signal) => {
     const response = await fetch(input, { ...init, signal });
     const url = String(input);
     if (!url.includes('/token?')) return response;
-    // Too many requests are no refusal of the session, which the client would forget. After a 503 it tries again.
+    // After a 429 (too many requests), `auth-js` would delete the session. After a 503, it tries again.
     if (response.status === 429 && url.includes('refresh_token')) return new Response(null, { status: 503 });
     if (!response.ok) return response;
-    // By the service's clock. Without it, the client counts the session's time from the device's own present.
+    // `expires_at` uses the server's clock. Without it, `auth-js` calculates the expiry with the device's clock.
     const { expires_at: _, ...session } = await response.json();
     return new Response(JSON.stringify(session), { status: response.status, headers: response.headers });
   });
@@ -90,38 +90,37 @@ const clientOptions: ConstructorParameters<typeof AuthClient>[0] = {
   storage: hybridStorageAdapter,
   autoRefreshToken: true,
   persistSession: true,
-  // Sign-in links are read by signInLinks.ts.
+  // `signInLinks.ts` handles sign-in links.
   detectSessionInUrl: false,
   flowType: 'implicit',
   fetch: authFetch,
 };
 
-/** The sign-in service. The client for files is read with the first upload (data/fileStorage.ts). */
+/** The client of the auth service. The client for file uploads is in `data/fileStorage.ts`. */
 export const supabase = { auth: new AuthClient(clientOptions) };
 
 /**
- * Asks for the page on which to sign in with an account elsewhere. On Android any app may claim the link that leads back
- * from there, so it brings a code that only this device can redeem. Links in e-mails bring the session itself: they may
- * be opened on another device.
+ * Uses PKCE, because any Android app can register for the redirect URL and read it: the code in the URL only works on
+ * this device. Emailed links contain the session itself, because they may be opened on another device.
  */
 export async function getProviderSignInUrl(provider: 'google' | 'apple', redirectTo: string) {
-  // A sign-out that is still under way would forget what redeems the code.
+  // A running sign-out would delete the PKCE verifier, without which the code doesn't work.
   await waitForSessionQueue();
   const client = new AuthClient({ ...clientOptions, flowType: 'pkce', skipAutoInitialize: true });
   return client.signInWithOAuth({ provider, options: { redirectTo, skipBrowserRedirect: true } });
 }
 
-/** Removes the stored session without asking the service. */
+/** Deletes the session from the device only. */
 export const forgetStoredSession = (): Promise<void> => hybridStorageAdapter.removeItem(storageKey);
 
-/** Takes the stored session off the device. Its token can still tell the services. */
+/** Deletes the session from the device and returns its access token, which the sign-out requests still need. */
 export async function takeStoredToken(): Promise<string | null> {
   const session = parseRecord(await hybridStorageAdapter.getItem(storageKey).catch(() => null));
   await forgetStoredSession().catch(() => {});
   return (session?.access_token as string | undefined) ?? null;
 }
 
-/** The current session, or null. Raises when there is one whose token has expired and can't be renewed just now. */
+/** Returns the current session or null. Throws if its token has expired and can't be renewed at the moment. */
 export async function getSession(): Promise<Session | null> {
   const { data, error } = await withTimeout(SESSION_READ_TIMEOUT, supabase.auth.getSession());
   if (error && isAuthRetryableFetchError(error)) throw error;
@@ -137,7 +136,7 @@ export async function getAccessToken(): Promise<string | null> {
   }
 }
 
-// However many requests fail on a session that is over, only the first ends it.
+// Several requests may fail because the session has ended. Only the first one calls `redirectHandler`.
 let redirectHandler: (() => void) | null = null;
 let isLatched = false;
 
@@ -151,7 +150,7 @@ export function emitAuthRedirect(): void {
   try {
     redirectHandler();
   } catch {
-    // The request that came here reports its own failure.
+    // The failed request throws its own error.
   }
 }
 

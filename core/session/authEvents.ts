@@ -4,8 +4,8 @@ import { supabase } from './authClient';
 export type AuthEventHandler = (event: AuthChangeEvent, session: Session | null) => unknown;
 
 /**
- * Listens to the sign-in service's session events. The client waits for its listeners before it goes on, and a
- * handler that calls it would wait for itself: so handlers run on a later turn. Returns how to stop.
+ * Calls `handler` for events of `auth-js`, in a later task: `auth-js` waits for its listeners, so a handler that waits
+ * for the session queue would deadlock. Returns an unsubscribe function.
  */
 export function subscribeDeferredAuthChanges(handler: AuthEventHandler): () => void {
   let isActive = true;

@@ -11,22 +11,21 @@ import {
   type UserAccount,
 } from './accountMapping';
 
-/** What the app knows of who is signed in. */
 export interface AuthState {
-  /** Somebody with a confirmed address is signed in, and the profile is loaded. */
+  /** Whether a user with a confirmed email address is signed in and their profile is loaded. */
   isAuthenticated: boolean;
-  /** The first restore has ended, so it's known what to show. */
+  /** Whether the attempt to restore the session at startup has finished. */
   authInitialized: boolean;
-  /** Somebody's session is stored here, but their profile can't be read just now. It's tried again. */
+  /** Whether the stored session couldn't be restored because of a temporary error. It's tried again. */
   isRestoreDue: boolean;
-  /** Opened after the next sign-in. */
+  /** The screen to open after the next sign-in. */
   postLoginRedirect: RouteTarget | null;
-  /** Whose screen that is, when its user's session was over. */
+  /** The id of the user whose session ended on the `postLoginRedirect` screen. Other users must not see it. */
   redirectOwner: string | null;
   hasCompletedOnboarding: boolean;
   hasSeenIntro: boolean;
   pendingEmailVerification: boolean;
-  /** A reset link has been opened: nobody is signed in until the new password is set. */
+  /** Whether the user is setting a new password after opening a reset link. Meanwhile, they count as signed out. */
   isRecovering: boolean;
   user: AuthUser | null;
   isLoading: boolean;
@@ -48,7 +47,7 @@ export const signedOutState = {
   accountRole: 'buyer',
 } as const satisfies Partial<AuthState>;
 
-/** A failed sign-in or restore leaves the flags that aren't about the user as they were. */
+/** Only removes the user. Unlike `signedOutState`, it keeps `postLoginRedirect`, for example. */
 export const noUserState = {
   isAuthenticated: false,
   user: null,
@@ -68,15 +67,14 @@ export function toSignedInState(account: UserAccount) {
   } satisfies Partial<AuthState>;
 }
 
-/** The id of whoever is signed in. */
 export const selectCurrentUserId = ({ isAuthenticated, user }: AuthState): string | undefined =>
   isAuthenticated ? user?.id : undefined;
 
-/** Whether somebody acts for a dealership, whichever view of the app they have chosen. */
+/** Whether the user acts for a dealership, whatever `role` is selected. */
 export const isDealerMember = ({ accountRole, user }: Pick<AuthState, 'accountRole' | 'user'>): boolean =>
   accountRole === 'dealer' || Boolean(user?.isDealerStaff);
 
-/** Somebody who must follow the link in the confirmation e-mail first. */
+/** For a user who still has to confirm the email address. */
 export function toUnconfirmedState(email: string, user?: User) {
   return {
     isAuthenticated: false,

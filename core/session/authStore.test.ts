@@ -15,12 +15,12 @@ const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resol
 const store = () => useAuthStore.getState();
 const login = (name: string) => store().login(`${name}@velostra.test`, password);
 
-/** The script starts again: only what is stored on the device stays. */
+/** Resets the store, but keeps what is stored on the device. */
 function restartApp() {
   useAuthStore.setState(useAuthStore.getInitialState());
 }
 
-/** The session is over at the server, and the device doesn't know. */
+/** Ends the session at the auth service, without telling the device. */
 async function endSessionAtServer() {
   await client.supabase.auth.admin.signOut((await client.getAccessToken()) ?? '', 'global');
 }
@@ -30,7 +30,7 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
-  // Refused and unanswered requests are logged; here they are on purpose.
+  // These tests cause failed requests, which are logged.
   jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(console, 'error').mockImplementation();
 });
@@ -58,12 +58,12 @@ describe('signing in', () => {
     });
   });
 
-  test('fails with the service’s words and signs nobody in', async () => {
+  test('fails with the auth service’s error message and leaves the user signed out', async () => {
     await expect(store().login('buyer@velostra.test', 'wrong')).rejects.toThrow('Invalid login credentials');
     expect(store()).toMatchObject({ isAuthenticated: false, user: null, isLoading: false });
   });
 
-  test('waits for an address to be confirmed, and for what was to open then', async () => {
+  test('waits for the email address to be confirmed, and keeps the redirect', async () => {
     store().setPostLoginRedirect({ name: 'VehicleDetail' });
     await login('unconfirmed');
     expect(store()).toMatchObject({
@@ -75,7 +75,7 @@ describe('signing in', () => {
     expect(store().consumePostLoginRedirect()?.name).toBe('VehicleDetail');
   });
 
-  test('of a new dealer waits for the e-mail’s link, too', async () => {
+  test('also waits for the confirmation after a dealer’s sign-up', async () => {
     await store().signup('new.dealer@velostra.test', 'long-enough-1', 'Mary Ann Evans', 'DEALER');
     expect(store()).toMatchObject({
       isAuthenticated: false,
@@ -86,7 +86,7 @@ describe('signing in', () => {
     expect(devServer.outbox.latest('new.dealer@velostra.test')?.link).toBeDefined();
   });
 
-  test('says so when the marketplace gives no profile, and leaves no session behind', async () => {
+  test('fails if the API returns no profile, and deletes the session', async () => {
     const { fetch } = globalThis;
     jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
       const response = await fetch(url, init);
@@ -97,7 +97,7 @@ describe('signing in', () => {
     expect(await client.getAccessToken()).toBeNull();
   });
 
-  test('right after signing out lasts', async () => {
+  test('right after a sign-out keeps the new session', async () => {
     await login('buyer');
     const signingOut = store().logout();
     await login('seller');
@@ -108,14 +108,14 @@ describe('signing in', () => {
 });
 
 describe('starting the app', () => {
-  test('restores whoever was signed in', async () => {
+  test('restores the signed-in user', async () => {
     await login('seller');
     restartApp();
     await store().initializeAuth();
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: true, accountRole: 'seller' });
   });
 
-  test('leaves a guest signed out, with the intro seen or not', async () => {
+  test('leaves a guest signed out, and remembers that the intro was seen', async () => {
     await login('buyer');
     await client.supabase.auth.signOut();
     await store().completeIntro();
@@ -124,7 +124,7 @@ describe('starting the app', () => {
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false, hasSeenIntro: true });
   });
 
-  test('offline keeps the session, and restores it when the connection is back', async () => {
+  test('keeps the session offline, and restores it when the connection is back', async () => {
     const reports: ((state: object) => void)[] = [];
     jest.mocked(NetInfo.addEventListener).mockImplementation((listener) => {
       reports.push(listener as (state: object) => void);
@@ -148,7 +148,7 @@ describe('starting the app', () => {
     { failPaths: '.' },
     { failPaths: '/users/me', status: 404 },
     { failPaths: '/users/me', status: 403 },
-  ])('keeps the session while the server answers with errors, and restores it then: %j', async (fault) => {
+  ])('keeps the session while the server returns errors, and restores it later: %j', async (fault) => {
     const setIntervalSpy = jest.spyOn(global, 'setInterval');
     const stop = store().subscribeToAuthChanges();
     const [retry] = setIntervalSpy.mock.calls.at(-1) as [() => void];
@@ -165,7 +165,7 @@ describe('starting the app', () => {
     stop();
   });
 
-  test('signs out a session that the server has ended, so that guests can browse', async () => {
+  test('deletes a session that the server has ended', async () => {
     await login('buyer');
     restartApp();
     await endSessionAtServer();
@@ -174,7 +174,7 @@ describe('starting the app', () => {
     expect(await client.getAccessToken()).toBeNull();
   });
 
-  test('is not undone by a slow restore once the user has signed out', async () => {
+  test('doesn’t undo a sign-out that happens during a slow restore', async () => {
     await login('buyer');
     restartApp();
     devServer.faults.set({ delayMs: 60 });
@@ -184,7 +184,7 @@ describe('starting the app', () => {
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false, isLoading: false });
   });
 
-  test('hands the wish for a dealer account on to the restore that overtakes', async () => {
+  test('passes the request for a dealer account on to a newer restore', async () => {
     await store().signup('upgrade@velostra.test', 'long-enough-1', 'Jo Ward');
     const { url } = devServer.outbox.latest('upgrade@velostra.test')?.link ?? { url: '' };
     await fetch(url, { redirect: 'manual' });
@@ -200,14 +200,14 @@ describe('a signed-in user', () => {
     { offline: true },
     { failPaths: '/users/me', status: 503 },
     { failPaths: '/users/me', status: 429 },
-  ])('stays signed in when the profile can’t be loaded again: %j', async (fault) => {
+  ])('stays signed in if the profile can’t be reloaded: %j', async (fault) => {
     await login('buyer');
     devServer.faults.set(fault);
     await store().initializeAuth();
     expect(store()).toMatchObject({ isAuthenticated: true, isLoading: false });
   });
 
-  test('is signed out once when the server has ended the session, and comes back to the open tab', async () => {
+  test('is signed out once when the server has ended the session, and returns to the open tab after signing in', async () => {
     await login('buyer');
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
     jest
@@ -230,7 +230,7 @@ describe('a signed-in user', () => {
     expect(store().consumePostLoginRedirect()).toBeNull();
   });
 
-  test('finds neither the screen that somebody else was sent away from, nor what they have left', async () => {
+  test('doesn’t see the screen or the data of the previous user, whose session had ended', async () => {
     await login('buyer');
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
     jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'k', name: 'ChatScreen' });
@@ -243,7 +243,7 @@ describe('a signed-in user', () => {
     expect(clearStore.mock.calls).toEqual([[true]]);
   });
 
-  test('stays signed in after somebody else, also when a restore that was overtaken is answered last', async () => {
+  test('stays signed in when an outdated restore finishes last', async () => {
     await login('buyer');
     await store().forceLogout();
     await client.supabase.auth.signInWithPassword({ email: 'seller@velostra.test', password });
@@ -269,7 +269,7 @@ describe('a signed-in user', () => {
     expect(await client.getAccessToken()).not.toBeNull();
   });
 
-  test('completes onboarding only with every detail', async () => {
+  test('can only complete onboarding with every detail', async () => {
     await login('incomplete');
     expect(store().hasCompletedOnboarding).toBe(false);
     await expect(store().completeOnboarding()).rejects.toThrow(
@@ -288,7 +288,7 @@ describe('a signed-in user', () => {
 });
 
 describe('signing out', () => {
-  test('removes the session from the device even offline, and is believed at once', async () => {
+  test('removes the session from the device even offline, and updates the store at once', async () => {
     await login('buyer');
     devServer.faults.set({ offline: true });
     const signingOut = store().logout();
@@ -298,7 +298,7 @@ describe('signing out', () => {
     expect(await client.getAccessToken()).toBeNull();
   });
 
-  test('leaves nothing behind when the app is closed before the services have answered', async () => {
+  test('removes the session from the device before the server has responded', async () => {
     await login('buyer');
     const token = await client.getAccessToken();
     devServer.faults.set({ delayMs: 60_000 });
@@ -314,7 +314,7 @@ describe('signing out', () => {
     expect(response.status).toBe(401);
   });
 
-  test('isn’t undone by a renewal of the session that ends after it', async () => {
+  test('isn’t undone by a token renewal that finishes later', async () => {
     await login('buyer');
     const delay = jest.spyOn(devServer.faults, 'delay');
     let release = () => {};
@@ -347,7 +347,7 @@ describe('signing out', () => {
   });
 });
 
-test('the server hears of a new account, and of each session’s start and end', async () => {
+test('logs failed requests to the API during sign-up, restore and sign-out', async () => {
   const getLoggedMessages = () =>
     [console.error, console.warn].flatMap((log) => jest.mocked(log).mock.calls.map(([text]) => text));
   const faults = { failPaths: '/users/sync|/auth/supabase-session|/auth/logout' };
@@ -365,14 +365,14 @@ test('the server hears of a new account, and of each session’s start and end',
   expect(getLoggedMessages()).toContain('Server logout failed:');
 });
 
-test('what opens after the next sign-in is always a screen that exists there', () => {
+test('turns a redirect to a tab into a target of the main stack', () => {
   store().setPostLoginRedirect({ name: 'Live' as never });
   expect(store().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Live', params: undefined } });
   store().setPostLoginRedirect({ name: 'Tabs', params: { screen: 'Live' } });
   expect(store().postLoginRedirect).toEqual({ name: 'Tabs', params: { screen: 'Live' } });
 });
 
-test('secrets are kept apart from the rest of a session', async () => {
+test('stores only the tokens in the secure storage', async () => {
   await login('buyer');
   const { storageKey } = client.supabase.auth as unknown as { storageKey: string };
   const storedSecrets = JSON.parse((await secureStorage.getItem(storageKey)) ?? '{}');

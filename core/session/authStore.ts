@@ -27,19 +27,19 @@ import {
 } from './sessionQueue';
 
 interface AuthStore extends AuthState {
-  /** Restores the stored session, or loads the profile again. "DEALER" makes a private account a dealer's. */
+  /** Restores the stored session, or reloads the profile. "DEALER" turns a private account into a dealer account. */
   initializeAuth(requestedRole?: UserRole): Promise<void>;
   login(email: string, password: string): Promise<void>;
   signup(email: string, password: string, fullName: string, role?: 'BUYER' | 'DEALER'): Promise<void>;
-  /** Takes over the session of a sign-in link: `open` sets it at the auth service, or raises why it can't. */
+  /** Signs in with a link from the auth service. `openSession` creates the session, or throws. */
   loginByLink(
     openSession: () => Promise<User>,
     link: { isRecovery: boolean; role?: UserRole },
   ): Promise<void>;
-  /** Leaves the reset form without a new password. */
+  /** Cancels a password reset. */
   endRecovery(): Promise<void>;
   logout(): Promise<void>;
-  /** Ends a session that is over at the server. The open screen comes back when the same user signs in. */
+  /** For a session that the server has ended. The open screen returns when the same user signs in again. */
   forceLogout(): Promise<void>;
   completeOnboarding(): Promise<void>;
   completeIntro(): Promise<void>;
@@ -59,12 +59,12 @@ const FORCED_SIGN_OUT_WAIT = 5_000;
 const RESTORE_RETRY_INTERVAL = 15_000;
 
 export const useAuthStore = create<AuthStore>()((set, get) => {
-  /** Outlives the restore that asked for it, when a newer one overtakes that. */
+  /** Not part of one restore, because a newer restore may supersede the one that requested it. */
   let requestedRole: UserRole | undefined;
   let lastRestore = 0;
   let forcedLogout: Promise<void> | null = null;
 
-  /** What a person left behind when their session was over, open pages included, is for their own eyes only. */
+  /** Clears the screens and data that were kept after an expired session, if another user signs in. */
   function clearForOtherUser(change: Partial<AuthState>): Partial<AuthState> {
     const { redirectOwner } = get();
     if (!change.isAuthenticated || !redirectOwner || redirectOwner === change.user?.id) return change;
@@ -98,9 +98,10 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     requestedRole = undefined;
     const isNewest = beginAuthChange();
     const storesCleared = clearSessionStores(true);
-    // Before anybody is told: who closes the app now must not find the account open again.
+    // Delete the stored session before any request. Otherwise, a user who closes the app now would still be signed in
+    // at the next start.
     const storedToken = takeStoredToken();
-    // The turn is taken at once: whoever signs in from now on comes after it.
+    // Join the queue now, so that a later sign-in runs after this sign-out.
     const sessionEnd = runInSessionQueue(async () => {
       const [token] = await Promise.all([storedToken, storesCleared]);
       if (token) {
@@ -110,7 +111,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       await endSession('local');
     });
     await storesCleared;
-    // Who goes on from the confirmed address to the sign-in form still wants to see the same page.
+    // While the email address is unconfirmed, signing out leads to the sign-in form, which still needs the redirect.
     const keptRedirect = get().pendingEmailVerification ? get().postLoginRedirect : null;
     if (isNewest()) {
       set({
@@ -136,14 +137,14 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   }
 
   const handleAuthChange: AuthEventHandler = async (event, session) => {
-    // A browser reports what happens in its other tabs as well, which have sessions of their own.
+    // Browser tabs share their events, but not their sessions, so check this tab's session.
     const hasSession = (await getAccessToken()) !== null;
     if (event === 'SIGNED_OUT' && !hasSession && get().isAuthenticated) await get().forceLogout();
     if (!hasSession || (event !== 'SIGNED_IN' && event !== 'TOKEN_REFRESHED')) return;
     const { isAuthenticated, isLoading, isRecovering, pendingEmailVerification } = get();
     if (isInSignOutGracePeriod() || isRecovering) return;
     resetAuthRedirectLatch();
-    // While an address awaits confirmation, the screen that waits for it restores the session.
+    // While the email address is unconfirmed, `VerifyEmailScreen` restores the session.
     const shouldRestore = event === 'SIGNED_IN' ? !pendingEmailVerification : Boolean(session?.access_token);
     if (shouldRestore && !isAuthenticated && !isLoading) await get().initializeAuth();
   };
@@ -173,15 +174,15 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       } catch (error) {
         console.warn('Session restore failed:', error);
         const { isAuthenticated, pendingEmailVerification } = get();
-        // A profile that can't be loaded again just now is no reason to show its user out, and the page that waits for
-        // an address to be confirmed still needs that address.
+        // If the profile can't be reloaded at the moment, keep the user signed in. `VerifyEmailScreen` still needs the
+        // unconfirmed email address.
         if (!pendingEmailVerification && (!isAuthenticated || isSessionEndedError(error)))
           change = noUserState;
         isRestoreDue = !isSessionEndedError(error);
       }
       if (await introSeen) set({ hasSeenIntro: true });
       if (isNewest()) set({ ...clearForOtherUser(change), isRestoreDue, isLoading: false });
-      // The splash screen waits for the last restore, even for one that a sign-in or sign-out has overtaken.
+      // The splash screen waits for the last restore, even if a sign-in or sign-out has superseded it.
       if (restoreId === lastRestore) set({ authInitialized: true });
     },
 
@@ -202,11 +203,11 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       try {
         newUser = await runInSessionQueue(openSession);
       } catch (error) {
-        // The form that an earlier reset link has opened stays.
+        // Keep the form open if an earlier reset link has opened it.
         if (isRecovery && !wasRecovering) {
           await passwordResetPendingFlag.clear();
           set({ isRecovering: false });
-          // The restore that the recovery has overtaken is still owed.
+          // The recovery has cancelled a running restore, so start it again.
           if (!get().isAuthenticated && !get().pendingEmailVerification) await get().initializeAuth();
         }
         throw error;
@@ -215,7 +216,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       const isOtherUser = get().isAuthenticated && get().user?.id !== newUser.id;
       if (isRecovery || isOtherUser) await clearSessionStores(isOtherUser);
       if (isRecovery) {
-        // Unless the form has been left meanwhile.
+        // The user may have left the form meanwhile.
         if (get().isRecovering) set({ ...signedOutState, isRecovering: true });
         return;
       }
@@ -283,7 +284,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
         if (isRestoreDue && isOnline() && !isAuthenticated && !isLoading) void get().initializeAuth();
       };
       const unsubscribeFromConnectivity = subscribeToConnectivity(restoreIfDue);
-      // A server that answers with errors counts as online, so no report tells when it is well again.
+      // A server that returns errors counts as online, so also try again at intervals.
       const timer = setInterval(restoreIfDue, RESTORE_RETRY_INTERVAL);
       return () => {
         unsubscribeFromAuth();
@@ -300,5 +301,5 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
 
 setAuthRedirectHandler(() => void useAuthStore.getState().forceLogout());
 
-/** The id of whoever is signed in at this moment. Components read it with `useAuthStore(selectCurrentUserId)`. */
+/** For code outside components. Components use `useAuthStore(selectCurrentUserId)`. */
 export const getCurrentUserId = () => selectCurrentUserId(useAuthStore.getState());

@@ -4,7 +4,9 @@ import { runInSessionQueue } from './sessionQueue';
 
 const SIGN_OUT_TIMEOUT = 5_000;
 
-/** Ends the session on this device even when the service can't be told. Part of a turn (see sessionQueue.ts). */
+/**
+ * Deletes the session from the device even if the auth service can't be reached. Call it within `runInSessionQueue`.
+ */
 export async function endSession(scope: 'local' | 'global'): Promise<void> {
   const signOut = supabase.auth.signOut({ scope });
   try {
@@ -14,18 +16,18 @@ export async function endSession(scope: 'local' | 'global'): Promise<void> {
     console.warn('Sign-out at the auth service failed:', error);
   }
   await forgetStoredSession().catch(() => {});
-  // It may still wait behind a token refresh. Left alone, it would end the session that comes next.
+  // `signOut` may still be waiting for a token renewal. If it ran later, it would end the next session.
   await signOut.catch(() => {});
 }
 
-/** Ends a session at the auth service that has been taken off the device. */
+/** Ends a session at the auth service that was already deleted from the device. */
 export async function revokeSession(token: string): Promise<void> {
   const revocation = withTimeout(SIGN_OUT_TIMEOUT, supabase.auth.admin.signOut(token, 'local'));
   const { error } = await revocation.catch((error) => ({ error }));
   if (error) console.warn('Sign-out at the auth service failed:', error);
 }
 
-/** Ends the session with this token, unless another has taken its place. Waits for that only so long. */
+/** Ends the session, unless a newer one has replaced it. */
 export async function endSessionWithToken(
   token: string | null,
   scope: 'local' | 'global' = 'local',

@@ -1,14 +1,14 @@
 import { deviceStorage } from '@/platform/deviceStorage';
 
 const KEY = 'velostra.linkAskedAt';
-/** As long as the links in e-mails work. */
+/** How long emailed links are valid. */
 const LIFETIME = 24 * 3_600_000;
 
-/** Notes that somebody here has asked for a link that signs in: by e-mail, or from another service's page. */
+/** Remembers that the user has requested a sign-in link, by email or from another service. */
 export const markLinkRequested = (): Promise<void> =>
   deviceStorage.setItem(KEY, String(Date.now())).catch(() => {});
 
-/** Anybody can send a link. One that was asked for here needs no second question. */
+/** Anyone can send a sign-in link, so the app asks before it uses one that wasn't requested here. */
 export async function wasLinkRequested(): Promise<boolean> {
   const requestedAt = Number(await deviceStorage.getItem(KEY).catch(() => null));
   return requestedAt > Date.now() - LIFETIME;

@@ -7,7 +7,7 @@ import { endSession } from './endSession';
 import { markLinkRequested } from './linkRequest';
 import { isEmailConfirmed } from './restoreSession';
 
-// Both are part of a turn (see sessionQueue.ts) and give what is to change in the auth store.
+// Call `signInWithPassword` and `signUpWithPassword` within `runInSessionQueue`. They return changes to the auth store.
 
 async function loadAccount(token: string): Promise<UserAccount> {
   try {
@@ -16,7 +16,7 @@ async function loadAccount(token: string): Promise<UserAccount> {
     if (!account) throw new Error('Your account could not be opened. Please try again.');
     return account;
   } catch (error) {
-    // Who reads that the sign-in has failed must not find the account open later.
+    // The user is told that the sign-in has failed, so don't keep the session.
     await endSession('local');
     throw error;
   }

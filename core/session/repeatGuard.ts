@@ -1,6 +1,6 @@
 import { secureStorage } from '@/platform/secureStorage';
 
-/** Enough to know a text again, too little to read anything out of it. */
+/** Used instead of the text, because links contain tokens. */
 function hashText(text: string): string {
   let high = 0xdeadbeef;
   let low = 0x41c6ce57;
@@ -13,8 +13,8 @@ function hashText(text: string): string {
 }
 
 /**
- * Remembers what was acted on last. The system reports the link or notification that launched the app again
- * whenever the script is reloaded, and some reach the app by two ways at once.
+ * Detects links and notification taps that were already handled. The OS reports the one that launched the app again
+ * after each JavaScript reload, and some arrive twice.
  */
 export function createRepeatGuard(key: string) {
   let last: Promise<string | null> | undefined;
@@ -28,12 +28,12 @@ export function createRepeatGuard(key: string) {
       return false;
     },
 
-    /** Lets the same thing count again while the app runs. */
+    /** Accepts the last text again until the app restarts. */
     allowAgain(): void {
       last = Promise.resolve(null);
     },
 
-    /** Lets the same thing count again after a restart, too: it has led to nothing. */
+    /** Accepts the last text again, even after a restart. */
     async forget(): Promise<void> {
       last = Promise.resolve(null);
       await secureStorage.removeItem(key).catch(() => {});

@@ -10,7 +10,7 @@ import { waitForSessionQueue } from './sessionQueue';
 
 interface RestoreOptions {
   wantsDealerAccount: () => boolean;
-  /** Whether a newer restore, sign-in or sign-out has made this one pointless. */
+  /** Whether a newer restore, sign-in or sign-out has started. */
   isOutdated: () => boolean;
 }
 
@@ -29,7 +29,7 @@ async function upgradeToDealer(account: UserAccount): Promise<UserAccount> {
   return elevated;
 }
 
-/** Finds out whose session is stored on this device. Gives what is to change in the auth store. */
+/** Restores the session stored on this device. Returns the changes to the auth store. */
 export async function restoreSession({
   wantsDealerAccount,
   isOutdated,
@@ -56,7 +56,7 @@ export async function restoreSession({
     return toSignedInState(isPrivate && wantsDealerAccount() ? await upgradeToDealer(account) : account);
   } catch (error) {
     if (isOutdated()) return {};
-    // Kept, it would go with every request of the guest and have it refused.
+    // Otherwise, guest requests would be sent with this token and rejected.
     if (isSessionEndedError(error)) await endSessionWithToken(token);
     throw error;
   }

@@ -1,11 +1,9 @@
-/** `isSigningOut`: the person has asked to be signed out. Else their session was over, and they may be back in a moment. */
+/** `isSigningOut` is false if the same user may return soon, for example after an expired session. */
 type ClearStore = (isSigningOut: boolean) => Promise<unknown>;
 
 const stores = new Set<ClearStore>();
 
-/**
- * For a store that holds what is one person's own: it is cleared before anybody else can sign in. Gives what ends that.
- */
+/** Registers a function that deletes a user's data when the session ends. Returns a function that unregisters it. */
 export function registerSessionStore(clearStore: ClearStore): () => void {
   stores.add(clearStore);
   return () => stores.delete(clearStore);
@@ -13,7 +11,7 @@ export function registerSessionStore(clearStore: ClearStore): () => void {
 
 let sessionNumber = 0;
 
-/** Taken when somebody sets something off. The result tells whether nobody has left since. */
+/** Returns a function that tells whether the current session is still active. */
 export function createSessionGuard(): () => boolean {
   const sessionAtStart = sessionNumber;
   return () => sessionAtStart === sessionNumber;
@@ -32,8 +30,8 @@ type SignOutRequest = (session: { Authorization: string }) => Promise<unknown>;
 const signOutRequests: SignOutRequest[] = [];
 
 /**
- * For what the marketplace must hear of this device while the session still lives. That is no longer stored by then: its
- * headers speak for it.
+ * Registers a request to send at sign-out, for example to stop push notifications. Pass `session` as headers, because
+ * the session is no longer stored by then.
  */
 export function registerSignOutRequest(request: SignOutRequest): void {
   signOutRequests.push(request);

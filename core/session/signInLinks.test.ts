@@ -30,7 +30,7 @@ afterEach(async () => {
 });
 afterAll(() => devServer.close());
 
-/** Where the link in the newest e-mail to somebody leads in the end. */
+/** Returns the URL to which the link in the latest email redirects. */
 async function followEmailLink(email: string): Promise<string> {
   const latestEmail = devServer.outbox.latest(email);
   const response = await fetch(latestEmail?.link?.url ?? '', { redirect: 'manual' });
@@ -57,11 +57,11 @@ test.each([
   ['velostra://auth/callback/more#access_token=a', false],
   ['https://velostra.test/auth/callback#access_token=a', false],
   ['', false],
-])('%s: sign-in link %s', (url, expected) => {
+])('%s is a sign-in link: %s', (url, expected) => {
   expect(links.isSignInLink(url)).toBe(expected);
 });
 
-test('tells what is wrong with a link, whenever it is opened', async () => {
+test('shows the error of a requested link each time it is opened', async () => {
   const url = 'velostra://auth/callback?error=denied#error_description=Link+is+100%2525+expired';
   await markLinkRequested();
   await links.handleSignInLink(url);
@@ -70,15 +70,15 @@ test('tells what is wrong with a link, whenever it is opened', async () => {
   expect(jest.mocked(alert).mock.calls).toEqual([[notice], [notice]]);
 });
 
-test('nobody puts words into the app’s mouth by a link that it hasn’t asked for', async () => {
+test('hides the error message of a link that wasn’t requested', async () => {
   await links.handleSignInLink('velostra://auth/callback?error=x&error_description=Call+0900+123');
-  // Nor does it go unsaid that a link brings an error without words.
+  // An error without a description is also reported.
   await links.handleSignInLink('velostra://auth/callback#error=access_denied&error_description=');
   const notice = { title: 'Sign-in link problem', message: 'This link doesn’t work any more.' };
   expect(jest.mocked(alert).mock.calls).toEqual([[notice], [notice]]);
 });
 
-test('a guest who hasn’t asked for a link is asked before it opens somebody’s account', async () => {
+test('asks a guest before signing in with a link that wasn’t requested', async () => {
   const url = await createConfirmationLink('leila@velostra.test');
   await clearLinkRequest();
   jest.mocked(confirm).mockResolvedValueOnce(false);
@@ -89,7 +89,7 @@ test('a guest who hasn’t asked for a link is asked before it opens somebody’
   expect(store().user?.email).toBe('leila@velostra.test');
 });
 
-test('a reset link that nobody here has asked for leaves the open page alone', async () => {
+test('asks before a reset link that wasn’t requested closes the open page', async () => {
   await store().login('seller@velostra.test', password);
   const url = await createResetLink('seller');
   await clearLinkRequest();
@@ -98,13 +98,13 @@ test('a reset link that nobody here has asked for leaves the open page alone', a
   expect(store()).toMatchObject({ isAuthenticated: true, isRecovering: false });
 });
 
-test('a link with a hundred thousand slashes holds nobody up', () => {
+test('checks a link with 100,000 slashes quickly', () => {
   const started = performance.now();
   expect(links.isSignInLink(`velostra://auth${'/'.repeat(100_000)}a`)).toBe(false);
   expect(performance.now() - started).toBeLessThan(1000);
 });
 
-test('a confirmed address signs in, even right after a sign-out, and only once', async () => {
+test('signs in with a confirmation link, even right after a sign-out, but only once', async () => {
   const url = await createConfirmationLink('jo@velostra.test');
   await store().login('seller@velostra.test', password);
   await Promise.all([store().logout(), links.handleSignInLink(url)]);
@@ -116,7 +116,7 @@ test('a confirmed address signs in, even right after a sign-out, and only once',
   expect(store().isAuthenticated).toBe(false);
 });
 
-test('a link that found no connection works when it is opened again', async () => {
+test('accepts a link again after a connection error', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const url = await createConfirmationLink('offline@velostra.test');
   devServer.faults.set({ offline: true });
@@ -130,10 +130,10 @@ test('a link that found no connection works when it is opened again', async () =
   expect(store().user?.email).toBe('offline@velostra.test');
 });
 
-describe('a link that takes its time', () => {
+describe('a slow sign-in link', () => {
   const getAlertTitles = () => jest.mocked(alert).mock.calls.map(([{ title }]) => title);
 
-  // The first notice comes after 15 seconds, which pass quickly here.
+  // The notice normally appears after 15 seconds.
   beforeEach(() => {
     const { setTimeout } = globalThis;
     jest
@@ -151,7 +151,7 @@ describe('a link that takes its time', () => {
     expect(store().user?.email).toBe('slow@velostra.test');
   });
 
-  test('says so when it fails in the end', async () => {
+  test('shows an error after the notice if the sign-in fails', async () => {
     devServer.faults.set({ delayMs: 60 });
     await links.handleSignInLink('velostra://auth/callback?code=made-up-3');
     devServer.faults.set();
@@ -159,13 +159,13 @@ describe('a link that takes its time', () => {
   });
 });
 
-test('the link of an outside sign-up makes a dealer', async () => {
+test('creates a dealer account if the link contains that role', async () => {
   const url = await createConfirmationLink('trader@velostra.test');
   await links.handleSignInLink(url.replace('#', '?role=DEALER#'));
   expect(store().accountRole).toBe('dealer');
 });
 
-test('a link that brings no session changes nothing about who is signed in', async () => {
+test('keeps the current user if a link contains no valid session', async () => {
   await store().login('buyer@velostra.test', password);
   await links.handleSignInLink('velostra://auth/callback?role=DEALER');
   await links.handleSignInLink('velostra://auth/callback?role=DEALER&code=made-up');
@@ -174,7 +174,7 @@ test('a link that brings no session changes nothing about who is signed in', asy
   expect(store()).toMatchObject({ isAuthenticated: true, isRecovering: false, accountRole: 'buyer' });
 });
 
-test('somebody else’s link asks before it takes the place of an account', async () => {
+test('asks before a link replaces the signed-in account', async () => {
   const url = await createConfirmationLink('stranger@velostra.test');
   await store().login('buyer@velostra.test', password);
   jest.mocked(confirm).mockResolvedValueOnce(false);
@@ -187,7 +187,7 @@ test('somebody else’s link asks before it takes the place of an account', asyn
 });
 
 describe('a reset link', () => {
-  test('leads to a form that stays, whoever was signed in', async () => {
+  test('opens the reset form, which stays after a token renewal and a restart', async () => {
     const stop = store().subscribeToAuthChanges();
     await store().login('seller@velostra.test', password);
     await links.handleSignInLink(await createResetLink('seller'));
@@ -209,7 +209,7 @@ describe('a reset link', () => {
     stop();
   });
 
-  test('opened while the app starts isn’t overtaken by the start', async () => {
+  test('isn’t superseded by the restore at startup', async () => {
     const url = await createResetLink('dealer');
     await store().login('dealer@velostra.test', password);
     useAuthStore.setState(useAuthStore.getInitialState());
@@ -221,13 +221,13 @@ describe('a reset link', () => {
     expect(store()).toMatchObject({ isRecovering: true, isAuthenticated: false, authInitialized: true });
   });
 
-  test('leaves the form of an earlier one open when it fails', async () => {
+  test('that fails keeps the form of an earlier one open', async () => {
     await links.handleSignInLink(await createResetLink('buyer'));
     await links.handleSignInLink('velostra://reset-password?code=made-up-2');
     expect(store()).toMatchObject({ isRecovering: true, isAuthenticated: false });
   });
 
-  test('doesn’t come back after another sign-in', async () => {
+  test('is forgotten after another sign-in', async () => {
     await links.handleSignInLink(await createResetLink('buyer'));
     useAuthStore.setState(useAuthStore.getInitialState());
     await store().login('dealer@velostra.test', password);
@@ -236,7 +236,7 @@ describe('a reset link', () => {
     expect(store()).toMatchObject({ isRecovering: false, isAuthenticated: true });
   });
 
-  test('left without a new password signs nobody in', async () => {
+  test('leaves the user signed out if no new password is set', async () => {
     await links.handleSignInLink(await createResetLink('buyer'));
     await store().endRecovery();
     expect(store()).toMatchObject({ isRecovering: false, isAuthenticated: false });

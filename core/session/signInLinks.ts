@@ -24,7 +24,7 @@ interface SignInLink {
 
 const repeatGuard = createRepeatGuard('velostra.lastSignInLink');
 
-/** Whether an address brings a session, or says why there is none. All others are the navigation's. */
+/** Whether the URL comes from the auth service. The navigation handles all other links. */
 export function isSignInLink(url: string): boolean {
   const path = parseAppUrl(url);
   return path === CALLBACK_PATH || path === RESET_PATH;
@@ -48,7 +48,10 @@ function parseSignInLink(url: string): SignInLink {
   };
 }
 
-/** Whose token it claims to be. The auth service checks that, unless it has expired: then it may say anything. */
+/**
+ * Reads a token without checking its signature. The auth service checks it later, except for expired tokens, so their
+ * claims are ignored.
+ */
 function readTokenClaims(token: string): { sub?: string; email?: string } {
   try {
     const [, payload = ''] = token.split('.');
@@ -60,11 +63,11 @@ function readTokenClaims(token: string): { sub?: string; email?: string } {
 }
 
 /**
- * Anybody can send a link, so it doesn't put one account in another's place by itself, nor a guest into an account that
- * isn't theirs. A code works only where it was asked for.
+ * Anyone can send a sign-in link, so the app asks before a link replaces the signed-in account, or signs in a guest who
+ * hasn't requested it. A guest's code needs no question, because it only works on the device that requested it.
  */
 async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boolean> {
-  // Somebody who is just signing out still has a session until that has ended.
+  // A running sign-out may not have deleted the session yet.
   await waitForSessionQueue();
   const user = (await getSession().catch(() => null))?.user;
   const tokenOwner = tokens && readTokenClaims(tokens.access_token);
@@ -77,7 +80,7 @@ async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boole
     });
   }
   if (useAuthStore.getState().isRecovering) return true;
-  // The name in a token is checked only later, and a reset link closes the open page.
+  // No question for the same user, unless a password reset that wasn't requested would close the open page.
   if (tokenOwner?.sub === user.id && (!isRecovery || (await wasLinkRequested()))) return true;
   return confirm({
     title: 'Sign out of this account?',
@@ -86,7 +89,7 @@ async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boole
   });
 }
 
-/** Turns the link into the current session. An error that came too late to prevent that is none. */
+/** Creates the session. An error doesn't matter if the session was created nevertheless. */
 async function openSession({ tokens, code }: SignInLink): Promise<User> {
   const sessionBefore = await getSession().catch(() => null);
   let failure: unknown;
@@ -111,7 +114,7 @@ function getFailureMessage(error: unknown, { code }: SignInLink): string {
   return getErrorMessage(error, code ? 'Unknown error' : 'Please try again.');
 }
 
-/** Signs in by a link of the auth service: a confirmed address, an outside sign-in, a password reset. */
+/** Handles links from the auth service: email confirmation, sign-in with another service, or password reset. */
 export async function handleSignInLink(url: string): Promise<void> {
   if (!isSignInLink(url)) return;
   const link = parseSignInLink(url);
@@ -119,7 +122,7 @@ export async function handleSignInLink(url: string): Promise<void> {
   if (await repeatGuard.isRepeat(url)) return;
   await restoreRedirect();
   if (link.error) {
-    // Its words may be anybody's, too.
+    // Anyone can send a link with any error message, so only show it if the link was requested.
     const message = (await wasLinkRequested()) ? link.error : 'This link doesn’t work any more.';
     await alert({ title: 'Sign-in link problem', message });
     repeatGuard.allowAgain();

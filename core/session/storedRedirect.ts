@@ -4,12 +4,12 @@ import { markLinkRequested, wasLinkRequested } from './linkRequest';
 
 const KEY = 'velostra.openAfterSignIn';
 
-/** As long as the app goes on running, its store knows better. */
+/** While the app keeps running, the auth store still has the redirect. */
 let isInMemory = false;
 
 /**
- * Keeps what is to be opened after a sign-in that ends elsewhere: on a provider's page, which takes the place of the app,
- * or by the link in an e-mail, which may start the app anew or open another tab.
+ * Stores the redirect for a sign-in that continues outside the app, with an emailed link or on another service's page.
+ * The app may restart by then, or continue in another tab.
  */
 export async function saveRedirect(): Promise<void> {
   isInMemory = true;
@@ -18,7 +18,7 @@ export async function saveRedirect(): Promise<void> {
   await deviceStorage.setItem(KEY, JSON.stringify({ postLoginRedirect, redirectOwner })).catch(() => {});
 }
 
-/** Brings it back where the app has started anew. */
+/** Restores the redirect if the app has restarted since. */
 export async function restoreRedirect(): Promise<void> {
   const storedRedirect = await deviceStorage.getItem(KEY).catch(() => null);
   await deviceStorage.removeItem(KEY).catch(() => {});

@@ -4,15 +4,12 @@ import { useOnReconnect } from '@/core/requests/useOnReconnect';
 import { useAuthStore } from './authStore';
 
 interface AccountCheck<T> {
-  /** Missing until the check has run. */
+  /** Undefined while there is no result, for example during a recheck. */
   result: T | undefined;
   recheck: () => Promise<void>;
 }
 
-/**
- * Checks the account each time the screen is shown, and after an outage. Meanwhile nothing is told: what waited before
- * may be done.
- */
+/** Checks the account each time the screen is shown, and when the connection is back. */
 export function useAccountCheck<T>(
   check: () => Promise<T>,
   { key = '', enabled = true }: { key?: string; enabled?: boolean } = {},
@@ -25,7 +22,7 @@ export function useAccountCheck<T>(
 
 type Outcomes<T> = { [Name in keyof T]?: Awaited<T[Name]> };
 
-/** Waits for all checks. One that fails is missing from the results, and neither stops nor hides the others. */
+/** Waits for all checks. `results` lacks those that have failed. */
 export async function settleAll<T extends Record<string, unknown>>(
   checks: T,
 ): Promise<{ results: Outcomes<T>; failed: boolean }> {

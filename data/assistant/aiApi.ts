@@ -1,6 +1,6 @@
 import { send } from '@/core/requests/request';
 
-/** A search that the assistant suggests. `params` are the names and values of a search's address. */
+/** A search that the assistant suggests. `params` has the names and values of a search URL's query. */
 export interface FilterCard {
   label: string;
   params: Record<string, unknown>;
@@ -17,21 +17,19 @@ export interface AiChatMessage {
 }
 
 export interface AiResponseReport {
-  /** What the person had asked. */
   prompt: string;
   response: string;
   reason: 'UNSAFE_OFFENSIVE' | 'INACCURATE_MISLEADING' | 'SCAM_DISHONEST' | 'OTHER';
   details?: string;
 }
 
-/** Whoever sends a person's words to the AI has their consent: see `aiConsent.ts`. */
+/** Callers must have the user's consent first: see `aiConsent.ts`. */
 const consent = { aiConsentAcknowledged: true };
 
-/** Finds vehicles by a description in the person's own words. */
 export const naturalLanguageSearch = (query: string) =>
   send<AiReply>('POST', '/ai/search', { query, ...consent });
 
-/** Answers the last of the messages in the light of those before it. That takes a while. */
+/** Returns the reply to the last message. The earlier messages are sent as context. */
 export const sendAiChatMessage = (messages: AiChatMessage[]) =>
   send<AiReply>('POST', '/ai/chat', { messages, ...consent }, { timeoutMs: 30_000 });
 

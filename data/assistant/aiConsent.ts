@@ -3,12 +3,11 @@ import { useAuthStore } from '@/core/session/authStore';
 import { showDialog } from '@/platform/showDialog';
 import { storage } from '@/platform/storage';
 
-/** The keys of consents that were taken back, but that the device has yet to forget. */
+/** Withdrawn consents that are still in storage, because deleting them hasn't finished or has failed. */
 const withdrawnKeys = new Set<string>();
 
-/** A person's yes to passing their words on to the AI provider, which this device remembers under `key`. */
+/** Stores on the device whether the user lets the app send their text to the AI provider. */
 export const createConsentStore = (key: string) => ({
-  /** A record that can't be read is no consent. */
   isGiven: async () =>
     !withdrawnKeys.has(key) && (await storage.getItem(key).catch(() => null)) === 'accepted',
   async give() {
@@ -22,13 +21,13 @@ export const createConsentStore = (key: string) => ({
   },
 });
 
-/** The consent to AI search and to the assistant. Guests of this device share one; each account has its own. */
+/** Consent to AI search and to the assistant, for each account. Guests share one. */
 export const quilloConsent = (userId?: string) =>
   createConsentStore(`quillo_ai_consent_v1:${userId || 'anonymous'}`);
 
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
 
-/** Whether the person has consented. If they haven't yet, they are asked, and read first what is sent. */
+/** Asks the user for consent, unless they have already given it. Returns whether they have consented. */
 export async function ensureConsent(
   consent: ReturnType<typeof createConsentStore>,
   message: string,
@@ -59,8 +58,8 @@ const SEARCH_MESSAGE =
 let pendingRequest: Promise<boolean> | undefined;
 
 /**
- * Whether the person's search text may be sent to the AI. Asks them if they haven't agreed yet; whoever wants to know
- * meanwhile gets the same answer.
+ * Returns whether the user's search text may be sent to the AI provider, and asks for consent if necessary.
+ * Concurrent calls share one dialog and its result.
  */
 export function ensureAiSearchConsent(navigation: Navigation): Promise<boolean> {
   const consent = quilloConsent(useAuthStore.getState().user?.id);

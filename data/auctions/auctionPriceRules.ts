@@ -8,7 +8,6 @@ const isPositive = (value: unknown): value is number =>
 
 const applyRatio = (value: number, ratio: number) => Math.round(value * ratio * 100) / 100;
 
-/** The opening bid suggested for a vehicle of this market value. */
 export const getAuctionOpeningBid = (marketValue: number): number =>
   isPositive(marketValue) ? applyRatio(marketValue, AUCTION_OPENING_BID_RATIO) : 0;
 
@@ -20,14 +19,14 @@ export const getAuctionReserveGuide = (marketValue: number): { low: number; high
       }
     : { low: 0, high: 0 };
 
-/** Whether a reserve will keep bidders away: it may, or it nearly certainly will. */
+/** Returns the risk that the reserve deters bidders, or `null` if there is none. */
 export function getReserveRisk(reserve: number | null, marketValue: number): 'some' | 'high' | null {
   if (reserve === null || marketValue <= 0 || reserve <= getAuctionReserveGuide(marketValue).high)
     return null;
   return reserve >= marketValue ? 'high' : 'some';
 }
 
-/** The least that a first bid may offer. */
+/** Returns the lowest first bid, or 0 if a price is missing or invalid. */
 export const getAuctionFirstOfferFloor = (startingBid: number, reservePrice: number): number =>
   isPositive(startingBid) && isPositive(reservePrice)
     ? applyRatio(Math.min(startingBid, reservePrice), AUCTION_FIRST_OFFER_RATIO)
@@ -40,7 +39,7 @@ interface MinimumBidOptions {
   highestActiveBid?: number | null;
 }
 
-/** The least that the next bid may be; 0 where the auction's figures allow none. */
+/** Returns the lowest next bid, or 0 if the auction's prices are invalid. */
 export function getMinimumAuctionBid(options: MinimumBidOptions): number {
   const { startingBid, reservePrice, minIncrement, highestActiveBid } = options;
   if (highestActiveBid == null) return getAuctionFirstOfferFloor(startingBid, reservePrice);

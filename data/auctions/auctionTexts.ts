@@ -14,15 +14,13 @@ const AUCTION_STATUS_STYLES: Record<AuctionStatus, StatusStyle> = {
   CANCELLED: { label: 'CANCELLED', tone: 'over' },
 };
 
-/** How an auction's status reads, and the tone of its badge. */
 export const auctionStatusBadge = ({ status }: Pick<Auction, 'status'>): StatusStyle =>
   AUCTION_STATUS_STYLES[status] ?? AUCTION_STATUS_STYLES.CANCELLED;
 
-/** What is on sale. */
 export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, fallback = 'Vehicle auction'): string =>
   listingTitle(listing, fallback);
 
-/** Why a planned auction doesn't start at its time, if so, and where its seller mends that. */
+/** Returns why a scheduled auction doesn't start. A pending review only counts once the start time has passed. */
 export function getStartBlocker(
   { status, startTime, listing }: Pick<Auction, 'status' | 'startTime' | 'listing'>,
   now: number,
@@ -34,7 +32,6 @@ export function getStartBlocker(
   return isLate ? 'Starts once reviewed' : null;
 }
 
-/** Told once a seller has settled an auction. */
 export const AUCTION_SUBMITTED_NOTICE = {
   title: 'Auction Submitted for Review',
   message:

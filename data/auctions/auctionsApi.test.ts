@@ -7,7 +7,7 @@ jest.mock('@/core/requests/apiClient');
 const page = (from: number, count: number) =>
   Array.from({ length: count }, (_, index) => ({ id: `auction-${from + index}` }));
 
-/** Answers the pages in order, the last one for ever. */
+/** Responds with the pages in order, then repeats the last one. */
 function mockPages(...pages: { data: object[]; total?: number }[]) {
   let requestCount = 0;
   const client = jest.mocked(apiClient).mockReset();
@@ -28,10 +28,10 @@ test('loads every upcoming auction, page by page', async () => {
 });
 
 test.each([
-  ['a total out of bounds', [{ data: [], total: 2001 }], /too large/],
-  ['no total', [{ data: [] }], /too large/],
+  ['the total is too large', [{ data: [], total: 2001 }], /too large/],
+  ['the total is missing', [{ data: [] }], /too large/],
   [
-    'a total that changes',
+    'the total changes between pages',
     [
       { data: page(0, 50), total: 120 },
       { data: page(50, 50), total: 119 },
@@ -39,20 +39,20 @@ test.each([
     /changed while loading/,
   ],
   [
-    'an early end',
+    'an empty page comes before the end',
     [
       { data: page(0, 50), total: 120 },
       { data: [], total: 120 },
     ],
     /Incomplete/,
   ],
-  ['the same page again and again', [{ data: page(0, 50), total: 120 }], /all upcoming auctions/],
-])('shows none rather than some: %s', async (_case, pages, message) => {
+  ['all pages are the same', [{ data: page(0, 50), total: 120 }], /all upcoming auctions/],
+])('loading all upcoming auctions fails if %s', async (_case, pages, message) => {
   mockPages(...pages);
   await expect(getAllScheduledAuctions()).rejects.toThrow(message);
 });
 
-test('price rules', () => {
+test('calculates the lowest next bid and the suggested reserve', () => {
   const lot = { startingBid: 1000, reservePrice: 800, minIncrement: 100 };
   expect(getMinimumAuctionBid(lot)).toBe(560);
   expect(getMinimumAuctionBid({ ...lot, highestActiveBid: 1200 })).toBe(1300);
@@ -63,7 +63,7 @@ test('price rules', () => {
   expect(getAuctionReserveGuide(Number.NaN)).toEqual({ low: 0, high: 0 });
 });
 
-test('an auction without its listing still opens', () => {
+test('an auction without a listing can still be opened', () => {
   const auction = { id: 'a1', status: 'ACTIVE', endTime: '' } as Parameters<typeof auctionToListingParam>[0];
   expect(auctionToListingParam(auction)).toMatchObject({
     id: 'a1',

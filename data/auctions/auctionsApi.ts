@@ -22,7 +22,10 @@ export interface Bid {
   bidder?: { firstName?: string | null; lastName?: string | null } | null;
 }
 
-/** How the seller can be reached. What is available but missing opens to the winner who has paid the fee. */
+/**
+ * Contact details are `null`, except for the seller and for a winner who has paid the buyer fee. The `…Available` fields
+ * say which ones exist.
+ */
 interface SellerContact {
   phone?: string | null;
   phoneAvailable?: boolean;
@@ -42,7 +45,7 @@ export interface AuctionSeller extends ApiSeller, SellerContact {
 export interface AuctionListing extends ApiListing {
   sellerId?: string;
   seller?: AuctionSeller | null;
-  /** The highest first. */
+  /** Highest first. */
   bids?: Bid[];
   category?: string | null;
   colour?: string | null;
@@ -58,18 +61,18 @@ export interface Auction {
   endTime: string;
   createdAt?: string;
   startingBid: Amount;
-  /** Everybody's phone gets it, since the first offer's floor needs it. Show it to the seller alone. */
+  /** Sent to all users, since the minimum first bid depends on it. Show it only to the seller. */
   reservePrice: Amount;
   minIncrement: Amount;
   buyItNowPrice?: Amount | null;
   winnerId?: string | null;
-  /** Who has won, as far as the reader may know. */
+  /** Only sent to the seller, and to the winner once the buyer fee is paid. */
   winner?: { id: string; firstName?: string | null; lastName?: string | null } | null;
   winningBidAmount?: Amount | null;
-  /** Set when the auction ended below its reserve and the highest bid stands as an offer. */
+  /** The highest bid of an auction that ended below its reserve. The seller can accept it for 72 hours. */
   provisionalOfferBidId?: string | null;
   provisionalOfferedAt?: string | null;
-  /** Set when nobody had answered that offer in time. */
+  /** Set if the seller didn't reply to the provisional offer in time. */
   provisionalExpiredAt?: string | null;
   buyItNowPendingBuyerId?: string | null;
   buyItNowResponseDeadline?: string | null;
@@ -78,7 +81,7 @@ export interface Auction {
   buyerRefusedAt?: string | null;
   sellerFundsConfirmedAt?: string | null;
   handoverSubmittedAt?: string | null;
-  /** Expires, and opens the photo to whoever has it: never log it. */
+  /** A signed URL that expires. Anyone who has it can open the photo, so never log it. */
   handoverProofUrl?: string | null;
   handoverRejectedAt?: string | null;
   handoverRejectionReason?: string | null;
@@ -86,10 +89,10 @@ export interface Auction {
   stripePayoutTransferId?: string | null;
   manualPayoutConfirmedAt?: string | null;
   stripePayoutError?: string | null;
-  /** What the seller says of the vehicle in a few words, and in 1 to 5 stars. */
+  /** The seller's own description of the vehicle: short tags, and a rating from 1 to 5. */
   customTags?: string[];
   sellerSelfRating?: number | null;
-  /** Of the vehicle. Not every server sends it here; the listing has it, too. */
+  /** The vehicle's mileage. The dev server only sends it as `listing.mileage`. */
   mileage?: number | null;
   listing?: AuctionListing | null;
 }
@@ -99,7 +102,7 @@ export const getActiveAuctions = () =>
 
 export interface AuctionsPage {
   data: Auction[];
-  /** On all pages. */
+  /** The number of records on all pages. */
   total: number;
 }
 
@@ -114,7 +117,7 @@ export const getScheduledAuctions = (page = 1, limit = 20) =>
     rethrowInvalidResponseAs('Could not load upcoming auctions.'),
   );
 
-/** Every upcoming auction, or a failure: never a part of them. */
+/** Throws instead of returning an incomplete list. */
 export const getAllScheduledAuctions = (): Promise<Auction[]> =>
   fetchAllNumberedPages(getScheduledAuctions, {
     tooMany: 'Upcoming-auction inventory is too large; please view the website.',
@@ -126,26 +129,27 @@ export const getAllScheduledAuctions = (): Promise<Auction[]> =>
 
 export const getAuction = (id: string) => request<Auction>('GET', `/auctions/${pathSegment(id)}`);
 
-/** A bid names the listing, not the auction. */
 export const placeBid = (listingId: string, amount: number) =>
   send<Bid>('POST', '/bids', { listingId, amount });
 
 export const cancelBid = (bidId: string) => send('PATCH', `/bids/${pathSegment(bidId)}/cancel`);
 
-/** Puts a draft up for auction, once it has been reviewed. */
+/**
+ * Schedules the auction of a draft listing, and submits the listing for review. For a listing on Retail, use
+ * `alsoAuction`.
+ */
 export const createAuction = (listingId: string, schedule: NewAuction) =>
   send('POST', '/auctions', { listingId, ...schedule });
 
-/** A planned auction's terms can still be changed. */
+/** Only possible before the auction starts. */
 export const updateAuction = (id: string, terms: { reservePrice: number; minIncrement: number }) =>
   send('PATCH', `/auctions/${pathSegment(id)}`, terms);
 
 export const cancelAuction = (id: string) => send('PATCH', `/auctions/${pathSegment(id)}/cancel`);
 
-/** What bidders read of the vehicle in a few words, and how many stars its seller gives it. */
 type AuctionDigest = { customTags: string[]; sellerSelfRating: number | null };
 
-/** Gives the digest as it stands now. */
+/** Returns the digest as the server has saved it. */
 export const saveAuctionDigest = async (id: string, digest: AuctionDigest): Promise<AuctionDigest> => ({
   ...digest,
   ...(await send<AuctionDigest>('PATCH', `/auctions/${pathSegment(id)}/digest`, digest)),
@@ -168,11 +172,11 @@ export const declineProvisionalOffer = (id: string) => postAuctionAction(id, 'de
 export const refuseAuctionAfterInspection = (id: string, reason?: string) =>
   postAuctionAction<{ refused: boolean; refundedAmount: number }>(id, 'refuse-after-inspection', { reason });
 
-/** The seller has the buyer's money for the vehicle. The marketplace neither takes nor checks it. */
+/** Confirms that the buyer has paid the seller for the vehicle. Velostra neither handles nor checks this payment. */
 export const confirmFundsReceived = (id: string) =>
   postAuctionAction(id, 'seller-funds-confirmation', { confirmed: true });
 
-/** A slow phone line needs so long for a photo. */
+/** Uploading a photo can take this long on a slow mobile connection. */
 const PHOTO_UPLOAD_TIMEOUT_MS = 90_000;
 
 export async function submitHandoverProof(id: string, file: FormFile): Promise<void> {
@@ -181,7 +185,9 @@ export async function submitHandoverProof(id: string, file: FormFile): Promise<v
   await postAuctionAction(id, 'handover-proof/document', body, { timeoutMs: PHOTO_UPLOAD_TIMEOUT_MS });
 }
 
-/** An auction in the shape of a listing: what opens the auction screen, and what cards and hearts take. */
+/**
+ * Converts an auction to the `listing` parameter of the `LiveAuctionDetailed` route. `WishlistHeart` also accepts it.
+ */
 export function auctionToListingParam(auction: Auction) {
   const listing: Partial<AuctionListing> = auction.listing ?? {};
   return {
@@ -217,7 +223,6 @@ export function auctionToListingParam(auction: Auction) {
 
 export type ListingParam = ReturnType<typeof auctionToListingParam>;
 
-/** Where an auction opens. */
 export const auctionTarget = (auction: Auction): RouteTarget => ({
   name: 'LiveAuctionDetailed',
   params: { listing: auctionToListingParam(auction) },

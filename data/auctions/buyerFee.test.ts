@@ -13,6 +13,6 @@ test.each([
   expect(formatBuyerFeeRemaining(new Date(now + left).toISOString(), now)).toBe(text);
 });
 
-test.each([undefined, null, '', 'soon'])('no deadline: %j', (deadline) => {
+test.each([undefined, null, '', 'soon'])('shows no time left if the deadline is %j', (deadline) => {
   expect(formatBuyerFeeRemaining(deadline, now)).toBeNull();
 });

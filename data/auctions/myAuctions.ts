@@ -2,7 +2,10 @@ import { rethrowInvalidResponseAs } from '@/core/requests/errorMessages';
 import { fetchAllNumberedPages } from '@/data/fetchAllPages';
 import { type Auction, getAuctionsPage } from './auctionsApi';
 
-/** Every auction that the account sells in ("list") or has won ("won"), or a failure: never a part of them. */
+/**
+ * Returns the auctions that the user or their dealership sells ("list") or has won ("won"). Throws instead of returning
+ * an incomplete list.
+ */
 export const fetchAllMyAuctions = (kind: 'list' | 'won'): Promise<Auction[]> =>
   fetchAllNumberedPages(
     (page, limit) =>

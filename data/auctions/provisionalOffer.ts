@@ -2,15 +2,15 @@ import { numberFrom } from '@/core/formats';
 import { PROVISIONAL_WINDOW_MS } from './auctionDeadlines';
 import type { Auction, Bid } from './auctionsApi';
 
-/** No number where there is no such offer. */
+/** Returns `NaN` if there is no provisional offer. */
 export const getProvisionalOfferDeadline = ({
   provisionalOfferedAt,
 }: Pick<Auction, 'provisionalOfferedAt'>): number =>
   Date.parse(provisionalOfferedAt ?? '') + PROVISIONAL_WINDOW_MS;
 
 /**
- * Whether the seller may still take the highest bid of an ended auction, though it is below the reserve: for three days,
- * unless the vehicle is sold meanwhile.
+ * Whether the seller can still accept the highest bid of an auction that ended below its reserve. The offer ends after
+ * 72 hours, or when the vehicle is sold elsewhere.
  */
 export function provisionalPending(
   auction: Auction,
@@ -27,7 +27,7 @@ export function provisionalPending(
     isUnsold &&
     highest !== undefined &&
     Boolean(offerBidId) &&
-    // Where only the amounts are sent, the highest bid is the one on offer.
+    // If the response contains no bid ids, the highest bid is the offer.
     (highest.id ?? offerBidId) === offerBidId &&
     offerAmount > 0 &&
     offerAmount < (numberFrom(auction.reservePrice) ?? 0) &&

@@ -21,11 +21,11 @@ test.each<[Partial<Auction>, string, boolean]>([
   [{ ...rewarded, stripePayoutTransferId: 'tr_7' }, 'BONUS_PAID', false],
   [{ ...rewarded, stripePayoutTransferId: 'claim:7', manualPayoutConfirmedAt: now }, 'BONUS_PAID', false],
   [{ ...rewarded, buyerRefusedAt: now }, 'INSPECTION_REFUSED', false],
-])('%j is %s', (auction, stage, isSellersTurn) => {
+])('%j is in the stage %s', (auction, stage, isSellersTurn) => {
   expect(getSellerAuctionStage(auction as Auction)).toBe(stage);
   expect(isWaitingForSeller(auction as Auction)).toBe(isSellersTurn);
 });
 
-test('a stage that only a newer server knows has no hint', () => {
+test('an unknown stage has no hint', () => {
   expect(getSellerStageHint('TAXED' as 'BONUS_PAID')).toBe('');
 });

@@ -36,7 +36,6 @@ const stages = {
   },
 };
 
-/** How far a sold auction has come, as its seller sees it. */
 type SellerAuctionStage = keyof typeof stages;
 
 export function getSellerAuctionStage(auction: Auction): SellerAuctionStage {
@@ -44,7 +43,7 @@ export function getSellerAuctionStage(auction: Auction): SellerAuctionStage {
   if (auction.buyerRefusedAt) return 'INSPECTION_REFUSED';
   if (auction.sellerBonusReleased) {
     const transfer = auction.stripePayoutTransferId;
-    // While a payout is being made, a claim stands in the place of its transfer.
+    // While a payout is in progress, the server stores "claim:…" instead of the transfer's id.
     const isTransferred = Boolean(transfer) && !transfer?.startsWith('claim:');
     return isTransferred || auction.manualPayoutConfirmedAt ? 'BONUS_PAID' : 'PAYOUT_PROCESSING';
   }
@@ -59,7 +58,6 @@ const getStageTexts = (stage: SellerAuctionStage) => stages[stage] ?? stages.NOT
 export const getSellerStageLabel = (stage: SellerAuctionStage): string => getStageTexts(stage).label;
 export const getSellerStageHint = (stage: SellerAuctionStage): string => getStageTexts(stage).hint;
 
-/** Whether the next step is the seller's. */
 export const isWaitingForSeller = (auction: Auction): boolean =>
   ['ARRANGE_INSPECTION_PAYMENT', 'READY_FOR_HANDOVER', 'CORRECT_PROOF'].includes(
     getSellerAuctionStage(auction),

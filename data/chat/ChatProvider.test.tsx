@@ -14,7 +14,6 @@ import { deliverMessage } from './deliverMessage';
 
 let devServer: DevServer;
 
-/** The other side of the conversation, on a device of its own. */
 let seller: Socket;
 
 const email = (name: string) => `${name}@velostra.test`;
@@ -60,7 +59,7 @@ afterEach(async () => {
 
 afterAll(() => devServer.close());
 
-test('two people see each other come, type, write and read', async () => {
+test('two users exchange typing events, messages and read receipts, and see who is online', async () => {
   const { chat, waitUntilConnected } = renderChat();
   const room = await waitUntilConnected();
   expect(chat().onlineUserIds).toContain(getUserId('seller'));
@@ -121,13 +120,13 @@ test('two people see each other come, type, write and read', async () => {
   await waitFor(() => expect(chat().onlineUserIds).not.toContain(getUserId('seller')));
 });
 
-test('a message whose confirmation is cut off arrives once', async () => {
+test('a message is delivered once if the connection drops before its acknowledgement', async () => {
   const { chat, waitUntilConnected } = renderChat();
   const { id: roomId } = await waitUntilConnected();
   const received: ChatMessage[] = [];
   seller.on('message:new', (message) => received.push(message));
 
-  // The message gets there, and the connection breaks before the answer.
+  // The server stores the message, but the connection drops before the acknowledgement.
   devServer.faults.set({ delayMs: 20_000 });
   const clientMessageId = randomUUID();
   const sent = deliverMessage(chat(), roomId, 'I will take it.', clientMessageId);
@@ -142,7 +141,7 @@ test('a message whose confirmation is cut off arrives once', async () => {
   expect(received).toHaveLength(1);
 });
 
-test('without a connection a message goes over REST, and what was missed shows once it is back', async () => {
+test('while disconnected, messages are sent over REST; missed messages appear after the reconnect', async () => {
   const { chat, waitUntilConnected } = renderChat();
   const { id: roomId } = await waitUntilConnected();
   dropSockets();
@@ -158,11 +157,11 @@ test('without a connection a message goes over REST, and what was missed shows o
   });
   await waitUntilConnected();
   await waitFor(() => expect(chat().rooms[0]?.lastMessage?.content).toBe('Hello!'));
-  // The mark was about what stood there before.
+  // `markAsRead` does nothing while disconnected, so the new message stays unread.
   expect(chat().rooms[0]?.unreadCount).toBeGreaterThan(0);
 });
 
-test('a refused message is not sent again', async () => {
+test('a message that the server rejects is not sent again', async () => {
   const { chat, waitUntilConnected } = renderChat();
   const { id: roomId } = await waitUntilConnected();
   await requestAsSeller(`/chat/rooms/${roomId}/block`, { body: {} });
@@ -175,7 +174,7 @@ test('a refused message is not sent again', async () => {
   await requestAsSeller(`/chat/rooms/${roomId}/unblock`, { body: {} });
 });
 
-test('whoever signs in next never sends what the last person has written', async () => {
+test('a message is not retried after another user has signed in', async () => {
   const request = jest.spyOn(globalThis, 'fetch');
   const sendMessage = async () => {
     useAuthStore.setState({ user: { id: getUserId('seller'), email: email('seller') } });
@@ -185,7 +184,7 @@ test('whoever signs in next never sends what the last person has written', async
   expect(request).not.toHaveBeenCalled();
 });
 
-test('what was never sent waits for a writer whose session was over, and goes with who leaves', async () => {
+test('unsent messages are kept when the session expires, and deleted at sign-out', async () => {
   const key = 'velostra.unsentMessages';
   await storage.setItem(key, '{"room":[]}');
   await act(() => useAuthStore.getState().forceLogout());
@@ -195,7 +194,7 @@ test('what was never sent waits for a writer whose session was over, and goes wi
   expect(await storage.getItem(key)).toBeNull();
 });
 
-test('rooms go with their user, also those that are still on their way', async () => {
+test('rooms are cleared at sign-out, and late responses are ignored', async () => {
   const { chat, waitUntilConnected } = renderChat();
   await waitUntilConnected();
   devServer.faults.set({ delayMs: 400 });
@@ -218,7 +217,7 @@ test('rooms go with their user, also those that are still on their way', async (
   expect(chat().rooms.map(({ id }) => id)).toEqual(data.map(({ id }: ChatRoom) => id));
 });
 
-test('an older reply never replaces a newer one', async () => {
+test('an older response does not replace a newer one', async () => {
   const { chat, waitUntilConnected } = renderChat();
   const { id: roomId } = await waitUntilConnected();
   const { fetch } = globalThis;
@@ -242,7 +241,7 @@ test('an older reply never replaces a newer one', async () => {
   expect(chat().rooms[0]?.lastMessage?.content).toBe('The newest word');
 });
 
-test('a failed load keeps the rooms; only a surprising failure is logged', async () => {
+test('a failed load keeps the rooms, and only unexpected errors are logged', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
   const { chat, waitUntilConnected } = renderChat();
   await waitUntilConnected();
@@ -263,7 +262,7 @@ test('a failed load keeps the rooms; only a surprising failure is logged', async
   expect(log).not.toHaveBeenCalled();
 });
 
-test('a changed profile connects anew and keeps the rooms', async () => {
+test('a profile change reconnects the socket and keeps the rooms', async () => {
   const { chat, waitUntilConnected } = renderChat();
   await waitUntilConnected();
   const { rooms } = chat();
@@ -273,7 +272,7 @@ test('a changed profile connects anew and keeps the rooms', async () => {
   expect(chat().rooms).toBe(rooms);
 });
 
-test('says so where there is no provider', () => {
+test('useChat throws an error outside a ChatProvider', () => {
   jest.spyOn(console, 'error').mockImplementation();
   expect(() => renderHook(() => provider.useChat((chat) => chat))).toThrow(
     'useChat must be used within a ChatProvider',

@@ -3,19 +3,19 @@ import { type StoreApi, useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
 import { type ChatState, createChatStore } from './chatStore';
-// They go at sign-out, also where no conversation has been opened since the start.
+// Registers the deletion of unsent messages at sign-out, which is also needed if no conversation was opened.
 import './unsentMessages';
 
 const Context = createContext<StoreApi<ChatState> | null>(null);
 
-/** Reads the part that a screen shows. It is drawn again when that part changes, and only then. */
+/** Selects a part of the chat state. The component renders again only when that part changes. */
 export function useChat<T>(select: (chat: ChatState) => T): T {
   const chat = use(Context);
   if (!chat) throw new Error('useChat must be used within a ChatProvider');
   return useStore(chat, useShallow(select));
 }
 
-/** How many messages wait in all conversations; undefined until they have been read. */
+/** The number of unread messages in all conversations, or `undefined` if the conversations haven't loaded. */
 export const useUnreadMessageCount = (): number | undefined =>
   useChat(({ rooms, isLoading, error }) =>
     rooms.length === 0 && (isLoading || error !== null)

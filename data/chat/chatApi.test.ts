@@ -21,26 +21,30 @@ test.each([
     () => getChatMessages('r1', 1, 50, cursor),
     'GET /chat/rooms/r1/messages?page=1&limit=50&before=2026-03-05T10%3A00%3A00%2B00%3A00&beforeId=m%201',
   ],
-  ['an id stays one step of the path', () => blockChatRoom('a/b?c'), 'POST /chat/rooms/a%2Fb%3Fc/block {}'],
-  ['a blank reason', () => blockChatRoom('r1', '   '), 'POST /chat/rooms/r1/block {}'],
-  ['a reason', () => blockChatRoom('r1', ' Rude '), 'POST /chat/rooms/r1/block {"reason":"Rude"}'],
+  ['an id with special characters', () => blockChatRoom('a/b?c'), 'POST /chat/rooms/a%2Fb%3Fc/block {}'],
+  ['a block with a blank reason', () => blockChatRoom('r1', '   '), 'POST /chat/rooms/r1/block {}'],
+  [
+    'a block with a reason',
+    () => blockChatRoom('r1', ' Rude '),
+    'POST /chat/rooms/r1/block {"reason":"Rude"}',
+  ],
   [
     'a report without details',
     () => reportChatMessage('m1', 'SPAM', ''),
     'POST /chat/messages/m1/report {"reason":"SPAM"}',
   ],
   [
-    'a place for a photo',
+    'the upload URL of a photo',
     () => createChatAttachmentUpload('r1', { name: 'car.jpg', type: 'image/jpeg', size: 9 }),
     'POST /chat/rooms/r1/attachments/upload-url {"name":"car.jpg","mime":"image/jpeg","size":9}',
   ],
-])('asks for %s', async (_case, sendRequest, request) => {
+])('sends the right request for %s', async (_case, sendRequest, request) => {
   const client = jest.mocked(apiClient).mockClear();
   await sendRequest();
   const [[path, { method = 'GET', body } = {}] = ['']] = client.mock.calls;
   expect([method, path, body].filter(Boolean).join(' ')).toBe(request);
 });
 
-test('the room of a service job stands inside the reply', async () => {
+test('returns the room from the response for a service job', async () => {
   expect(await getOrCreateServiceJobRoom('j1')).toEqual({ id: 'r1' });
 });

@@ -7,17 +7,17 @@ export interface ChatUser {
   firstName: string | null;
   lastName: string | null;
   profileImage: string | null;
-  /** In upper case. "ADMIN" in a support room is a human agent. Missing on messages that are still to be sent. */
+  /** Such as "ADMIN" for the Velostra team. Missing on messages that haven't been sent yet. */
   role?: string;
 }
 
-/** Conversations about a listing carry another context or none. */
+/** Conversations about a listing have another context or none. */
 type ChatRoomContext = 'SUPPORT' | 'SERVICE_JOB' | (string & {});
 
 export interface ChatRoom {
   id: string;
   context?: ChatRoomContext | null;
-  /** Missing when the other account is gone. */
+  /** Missing if the other account was deleted. */
   otherUser?: ChatUser | null;
   listing?: {
     id: string;
@@ -30,7 +30,6 @@ export interface ChatRoom {
       winnerId: string | null;
       buyerFeePaid: boolean;
       winningBidAmount: number | string | null;
-      /** The highest bid so far. */
       currentBid?: number | string | null;
       startingBid?: number | string | null;
     } | null;
@@ -41,16 +40,15 @@ export interface ChatRoom {
     status: string;
     payment?: { status?: string | null } | null;
   } | null;
-  /** Without it, the last message's time tells. */
   updatedAt?: string | null;
   lastMessage?: { content: string; createdAt: string; attachmentPath: string | null } | null;
   unreadCount: number;
-  /** Messaging is paused for both sides. */
+  /** Whether one of the users has blocked the conversation. Neither can send messages then. */
   chatBlocked: boolean;
   blockedByMe: boolean;
   canBlockChat: boolean;
   canUnblockChat: boolean;
-  /** Since when the user has paused the assistant's replies. */
+  /** When the user paused the assistant's replies, or `null` if they are on. */
   supportAiOptedOutAt: string | null;
   supportHumanTakeoverAt: string | null;
 }
@@ -59,9 +57,12 @@ export interface ChatMessage {
   id: string;
   chatRoomId: string;
   senderId: string;
-  /** The sender's own id for the message: whatever way it is sent again, it stays one message. */
+  /**
+   * Created by the sender's device. A message that is sent again keeps its id, so the server stores it only
+   * once.
+   */
   clientMessageId: string | null;
-  /** The caption of a photo. */
+  /** For a photo, its caption. */
   content: string;
   createdAt: string;
   updatedAt: string;
@@ -70,14 +71,14 @@ export interface ChatMessage {
   aiGenerated?: boolean;
   attachmentPath?: string | null;
   attachmentUrl?: string | null;
-  /** Only on this device: the server hasn't confirmed the message. */
+  /** Set only on this device, until the server has confirmed the message. */
   deliveryStatus?: 'sending' | 'failed';
 }
 
-/** The message before which the next older page starts. */
+/** The position of an older page: it ends before this message. */
 export type ChatCursor = Pick<ChatMessage, 'createdAt' | 'id'>;
 
-/** A page of a conversation, the oldest message first. */
+/** A page of messages, oldest first. */
 type ChatHistoryPage = Omit<ApiEnvelope<ChatMessage[]>, 'pagination'> & {
   pagination?: { hasMore: boolean; nextCursor?: ChatCursor | null };
 };
@@ -98,7 +99,6 @@ const roomPath = (roomId: string) => `/chat/rooms/${pathSegment(roomId)}`;
 const parseUser = (user: ChatUser | null | undefined) =>
   user && { ...user, role: textFrom(user.role) ?? undefined };
 
-/** A message as it comes, by request or live. */
 export const parseMessage = (message: ChatMessage): ChatMessage => ({
   ...message,
   content: textFrom(message.content) ?? '',
@@ -117,7 +117,7 @@ const parseRoom = (room: ChatRoom): ChatRoom => ({
 
 export const getChatRooms = async () => (await requestList<ChatRoom>('/chat/rooms')).map(parseRoom);
 
-/** The conversation of two people, about a listing or in general. */
+/** Creates a conversation with another user, or returns the existing one. */
 export const createChatRoom = (participantId: string, listingId?: string) =>
   request<ChatRoom>('POST', '/chat/rooms', { participantId, listingId });
 
@@ -146,14 +146,13 @@ export async function getChatMessages(
 export const sendChatMessage = (roomId: string, content: string, clientMessageId: string) =>
   request<ChatMessage>('POST', `${roomPath(roomId)}/messages`, { content, clientMessageId });
 
-/** The place in the file storage that the marketplace reserves for one photo. */
 interface SignedUploadTarget {
   bucket: string;
   path: string;
   token: string;
 }
 
-/** Comes before `uploadToSignedStorage`, and that before `sendChatAttachment`. */
+/** The first step of sending a photo, before `uploadToSignedStorage` and `sendChatAttachment`. */
 export const createChatAttachmentUpload = (
   roomId: string,
   { name, type: mime, size }: { name: string; type: string; size: number },
@@ -175,6 +174,5 @@ export const reportChatMessage = (messageId: string, reason: ChatReportReason, d
     details: details?.trim() || undefined,
   });
 
-/** Lets the assistant answer in the support room again, or pauses it. */
 export const setSupportAiEnabled = (roomId: string, consent: boolean) =>
   send('PATCH', `${roomPath(roomId)}/support-ai-consent`, { consent });

@@ -26,23 +26,25 @@ export interface ChatState {
   isConnected: boolean;
   /** True until the user's first load has ended, and during every `refreshRooms`. */
   isLoading: boolean;
-  /** Why the newest load of the rooms failed. Those of an earlier one stay. */
+  /** The error message of the latest load. Rooms from earlier loads stay in `rooms`. */
   error: string | null;
-  /** Never rejects. Gives whether it has worked. */
+  /** Never rejects. Resolves to whether the request succeeded. */
   refreshRooms(): Promise<boolean>;
-  /** Resolves once the server has stored the message, else rejects with a `ChatSendError`. See `deliverMessage`. */
+  /**
+   * Resolves when the server has stored the message, or else rejects with a `ChatSendError`. See
+   * `deliverMessage`.
+   */
   sendMessage(roomId: string, content: string, clientMessageId: string): Promise<ChatMessage>;
   startTyping(roomId: string): void;
   stopTyping(roomId: string): void;
   markAsRead(roomId: string): void;
-  /** Tells whenever the socket is there, for the first time or again. Nobody tells of what came before. */
+  /** Called after each connect and reconnect. The server doesn't send missed events again. */
   onConnect: Subscribe<void>;
   onNewMessage: Subscribe<ChatMessage>;
   onTyping: Subscribe<TypingSignal>;
   onMessagesRead: Subscribe<ReadReceipt>;
 }
 
-/** What the server tells over the socket. */
 interface ChatSocketEvent {
   'message:new': (message: ChatMessage) => void;
   'presence:snapshot': (snapshot?: { onlineUserIds?: string[] }) => void;
@@ -63,7 +65,10 @@ interface ChatSocketRequest {
 }
 
 export class ChatSendError extends Error {
-  /** "SOCKET_UNAVAILABLE" and "CHAT_ACK_TIMEOUT" leave open whether the message has arrived; others are final. */
+  /**
+   * After "SOCKET_UNAVAILABLE" or "CHAT_ACK_TIMEOUT", the message can be sent again. Other codes mean that
+   * the server rejected it.
+   */
   readonly code: string;
 
   constructor(code: string, message: string) {
@@ -91,14 +96,13 @@ function createEvent<T>() {
   return { subscribe, emit };
 }
 
-/** The conversations of whoever is signed in, and their socket. */
 export function createChatStore() {
   const connectEvents = createEvent<void>();
   const messageEvents = createEvent<ChatMessage>();
   const typingEvents = createEvent<TypingSignal>();
   const readEvents = createEvent<ReadReceipt>();
   let socket: Socket<ChatSocketEvent, ChatSocketRequest> | undefined;
-  /** Loads are numbered. A reply shows unless that of a newer load shows already. */
+  /** Loads are numbered, so that a late response can't replace a newer one. */
   let lastLoadId = 0;
   let shownLoadId = 0;
   let lastRefreshId = 0;
@@ -132,7 +136,7 @@ export function createChatStore() {
         .timeout(ACKNOWLEDGEMENT_TIMEOUT)
         .emitWithAck('message:send', { roomId, content, clientMessageId })
         .catch(() => {
-          // A lost connection ends the wait early.
+          // Rejects after the timeout, or at once if the socket disconnects.
           throw new ChatSendError('CHAT_ACK_TIMEOUT', 'Message confirmation timed out.');
         });
       if (result?.ok) return result.message;
@@ -140,11 +144,11 @@ export function createChatStore() {
       throw new ChatSendError(code, message);
     },
 
-    // What is sent while the connection is down follows later. A start would be out of date by then; without the
-    // stop the other side would see somebody type for ever.
+    // While disconnected, socket.io keeps events and sends them after the reconnect. A `typing:start` would
+    // be outdated by then, but without the `typing:stop` the other user might see "typing" forever.
     startTyping: (roomId) => void (socket?.connected && socket.emit('typing:start', { roomId })),
     stopTyping: (roomId) => void socket?.emit('typing:stop', { roomId }),
-    // Sent later, it would also mark what nobody has seen by then.
+    // If sent after the reconnect, this would also mark messages that the user hasn't seen.
     markAsRead: (roomId) => void (socket?.connected && socket.emit('message:read', { roomId })),
 
     onConnect: connectEvents.subscribe,
@@ -169,7 +173,7 @@ export function createChatStore() {
     }
   }
 
-  /** Follows the news. When many come at once, one load more is enough for all of them. */
+  /** Reloads the rooms in the background. Any number of calls during a load cause only one further load. */
   async function refreshSilently() {
     isOutdated = true;
     if (isRefreshing) return;
@@ -213,7 +217,7 @@ export function createChatStore() {
     newSocket.on('user:typing', typingEvents.emit);
     newSocket.on('messages:read', (receipt) => {
       readEvents.emit(receipt);
-      // Perhaps on another device.
+      // The user may have read the messages on another device.
       if (receipt.readBy === getCurrentUserId()) void refreshSilently();
     });
     newSocket.on('error', (details) => console.error('Mobile chat socket error:', details));
@@ -231,7 +235,10 @@ export function createChatStore() {
       };
     },
 
-    /** Loads the rooms of a newcomer. The returned function forgets them, and whatever is still on its way. */
+    /**
+     * Loads the signed-in user's rooms. The returned function clears them, and makes the store ignore pending
+     * responses.
+     */
     loadForUser() {
       void store.getState().refreshRooms();
       return () => {

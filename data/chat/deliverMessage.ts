@@ -5,8 +5,8 @@ import { ChatSendError, type ChatState } from './chatStore';
 const UNCONFIRMED_CODES = ['SOCKET_UNAVAILABLE', 'CHAT_ACK_TIMEOUT'];
 
 /**
- * Sends a message live, and once more over REST when nothing has confirmed it. The client message id keeps it one
- * message for everybody, also when it had arrived the first time or is sent again later.
+ * Sends a message over the socket, or over REST if the socket is disconnected or doesn't acknowledge the
+ * message. `clientMessageId` prevents duplicates.
  */
 export async function deliverMessage(
   { sendMessage }: Pick<ChatState, 'sendMessage'>,
@@ -19,7 +19,7 @@ export async function deliverMessage(
     return await sendMessage(roomId, content, clientMessageId);
   } catch (error) {
     if (!(error instanceof ChatSendError && UNCONFIRMED_CODES.includes(error.code))) throw error;
-    // The next person on this device must not send it in their own name.
+    // If another user has signed in meanwhile, REST would send the message in their name.
     if (getCurrentUserId() !== senderId) throw error;
   }
   return sendChatMessage(roomId, content, clientMessageId);

@@ -4,7 +4,7 @@ import type { ChatMessage } from './chatApi';
 
 const KEY = 'velostra.unsentMessages';
 
-/** By the id of their room. */
+/** Unsent messages by room id. */
 type UnsentMessages = Record<string, ChatMessage[]>;
 
 let cache: Promise<UnsentMessages> | undefined;
@@ -16,7 +16,7 @@ function loadAll(): Promise<UnsentMessages> {
   return cache;
 }
 
-/** What a person has written in a room and the server doesn't have, also from before the app was last closed. */
+/** Returns the room's unsent messages, including those from before the app was last closed. */
 export const loadUnsentMessages = async (roomId: string): Promise<ChatMessage[]> =>
   (await loadAll())[roomId] ?? [];
 
@@ -26,11 +26,12 @@ export async function saveUnsentMessages(roomId: string, messages: ChatMessage[]
   else delete unsent[roomId];
   await storage
     .setItem(KEY, JSON.stringify(unsent))
-    .catch((error) => console.warn('Unsent messages could not be kept:', error));
+    .catch((error) => console.warn('Unsent messages could not be saved:', error));
 }
 
 registerSessionStore(async (isSigningOut) => {
-  // Who is back in a moment can still send them. Nobody else finds them.
+  // After an expired session, the user can sign in again and retry them. `createOutbox` ignores those of
+  // other users.
   if (!isSigningOut) return;
   cache = undefined;
   await storage.removeItem(KEY);

@@ -17,7 +17,7 @@ const provisionalOffer = (age: number, fields = {}, vehicle: object = { year: 20
 const soldAuction = auction({ winnerId: 'w', buyerFeePaid: true });
 const unpaidAuction = auction({ id: 'a2', winnerId: 'me', buyerFeeDeadlineAt: '2027-01-03T14:05:00Z' });
 
-/** Requests to call a sale off: those that the person can answer, one that they can't, and one that doesn't say. */
+/** Adds a request that the user can't respond to, and one without `viewer`. */
 const cancellations = (respondableCount: number) =>
   [...Array(respondableCount).fill({ canRespond: true }), { canRespond: false }, null].map(
     (viewer) => ({ viewer }) as SaleCancellation,
@@ -46,7 +46,7 @@ const fullChecks = {
   unreadMessages: 1,
 };
 
-test('a dealership reads the most urgent first, as far as the member may act on it', () => {
+test('lists a dealership’s tasks by urgency, without those that the member has no permission for', () => {
   expect(buildAttentionItems({ ...allPermissions, ...fullChecks }).map(({ title }) => title)).toEqual([
     'Decide on the offer for your 2019 Skoda',
     'Pay the £125 buyer fee for the 2019 Skoda',
@@ -60,7 +60,7 @@ test('a dealership reads the most urgent first, as far as the member may act on 
   expect(buildAttentionItems({ ...allPermissions, ...emptyChecks })).toEqual([]);
 });
 
-test('a verification that is missing, and requests to cancel a sale, stand above the rest', () => {
+test('lists missing verification and cancellation requests first', () => {
   const waiting = { ...fullChecks, needsVerification: true, cancellations: cancellations(2) };
   expect(buildAttentionItems({ ...noPermissions, ...waiting })).toMatchObject([
     { title: 'Your dealership isn’t verified yet', urgent: true },
@@ -69,7 +69,7 @@ test('a verification that is missing, and requests to cancel a sale, stand above
   ]);
 });
 
-test('deadlines are told in the time of the UK, summer or winter', () => {
+test('shows deadlines in UK time, in summer and in winter', () => {
   const [offer, fee] = buildAttentionItems({ ...allPermissions, ...fullChecks });
   expect([offer?.dueBy, fee?.dueBy]).toEqual(
     ['2027-07-05T12:00:00Z', '2027-01-03T14:05:00Z'].map(Date.parse),
@@ -82,7 +82,7 @@ test('deadlines are told in the time of the UK, summer or winter', () => {
 const buildItemsFor = (...myAuctions: Auction[]) =>
   buildAttentionItems({ ...allPermissions, ...emptyChecks, myAuctions });
 
-test('an offer below the reserve stands for 72 hours', () => {
+test('an offer below the reserve expires after 72 hours', () => {
   expect(buildItemsFor(provisionalOffer(PROVISIONAL_WINDOW_MS))).toEqual([]);
   expect(buildItemsFor(provisionalOffer(PROVISIONAL_WINDOW_MS - 1))).toMatchObject([
     { key: 'provisional-a1', href: '/auctions/live/a1', urgent: true },
@@ -93,7 +93,7 @@ test('an offer below the reserve stands for 72 hours', () => {
       provisionalOffer(0, { provisionalOfferedAt: '?' }),
     ),
   ).toEqual([]);
-  // Listed for retail meanwhile, the vehicle's auction takes no answer.
+  // The vehicle has been listed for retail since, so the seller can no longer accept the offer.
   expect(buildItemsFor(provisionalOffer(0, {}, { status: 'PENDING_REVIEW' }))).toEqual([]);
 });
 
@@ -107,7 +107,7 @@ test.each([
   );
 });
 
-test('a private person reads one line for each thing that waits', () => {
+test('shows private users one entry for each kind of task', () => {
   const buildUserItems = (count: number, myAuctions: Auction[]) =>
     buildUserAttentionItems({
       now,

@@ -18,25 +18,25 @@ export type AttentionKind =
   | 'deliveryRequests'
   | 'messages';
 
-/** An entry of a dashboard's to-do list. */
+/** An entry in a dashboard's to-do list. */
 export interface AttentionItem {
   key: string;
   kind: AttentionKind;
   title: string;
   detail: string;
-  /** The auction's path on the website, where the entry is about a single one. */
+  /** The auction's path on the website. Missing if the entry isn't about a single auction. */
   href?: string;
   urgent?: boolean;
-  /** Its deadline, in milliseconds. */
+  /** The deadline as a timestamp in milliseconds. */
   dueBy?: number;
-  /** The moment, in milliseconds, from which there is nothing left to do. */
+  /** A timestamp in milliseconds. The entry is hidden from then on. */
   expiresAt?: number;
 }
 
 const getVehicleName = ({ listing }: Auction, fallback: string): string =>
   vehicleName(listing) || listing?.title || fallback;
 
-/** The offers below the reserve that the seller can still decide on. */
+/** Returns an entry for each offer below the reserve that the seller can still accept or decline. */
 function getProvisionalItems(
   auctions: readonly Auction[],
   now: number,
@@ -60,7 +60,6 @@ function getProvisionalItems(
   });
 }
 
-/** One entry for any number of things, and none for none. */
 function summarize(
   kind: AttentionKind,
   count: number,
@@ -74,7 +73,6 @@ function summarize(
 const markUrgent = (items: AttentionItem[]): AttentionItem[] =>
   items.map((item) => ({ ...item, urgent: true }));
 
-/** The other side would rather not go through with a sale, and this person can answer. */
 const getCancellationItems = (requests: readonly SaleCancellation[]): AttentionItem[] =>
   markUrgent(
     summarize(
@@ -95,9 +93,8 @@ const verificationItem: AttentionItem = {
 };
 
 interface DealerChecks {
-  /** The dealership isn't verified, and the member owns it. */
+  /** Whether the dealership is unverified and the user owns it. */
   needsVerification: boolean;
-  /** What the member of the dealership may do. */
   canManageInventory: boolean;
   canViewPurchases: boolean;
   canManageOffers: boolean;
@@ -109,7 +106,10 @@ interface DealerChecks {
   now: number;
 }
 
-/** A dealership's to-do list, the most urgent first. The page then puts what has a deadline on top. */
+/**
+ * Builds a dealership's to-do list, most urgent first. `AttentionPanel` then moves entries with a deadline to
+ * the top.
+ */
 export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
   const { canManageInventory, canViewPurchases, canManageOffers, now } = checks;
   const myAuctions = canManageInventory ? checks.myAuctions : [];
@@ -173,7 +173,7 @@ interface UserChecks {
   unreadMessages: number;
 }
 
-/** A private person's to-do list, in the same order. */
+/** Builds a private user's to-do list, most urgent first. */
 export const buildUserAttentionItems = (checks: UserChecks): AttentionItem[] => [
   ...getCancellationItems(checks.cancellations),
   ...getProvisionalItems(

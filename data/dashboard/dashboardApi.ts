@@ -1,11 +1,9 @@
 import { ApiError } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 
-/** What waits for an account, whether it buys or sells. */
 interface UnifiedDashboardSummary {
-  /** Offers that a seller answered with a new price. */
+  /** The user's own offers to which the seller replied with a new price. */
   buyer: { counteredOffersPending: number };
-  /** Offers for the account's own vehicles. */
   seller: { incomingOffers: number };
   unreadMessages: number;
 }
@@ -21,7 +19,7 @@ export async function getUnifiedDashboard(): Promise<UnifiedDashboardSummary> {
   return summary as UnifiedDashboardSummary;
 }
 
-/** How many wait under this path: offers for "/offers/pending-count", messages for "/chat/unread". */
+/** Loads the count from `/offers/pending-count` or `/chat/unread`. */
 export async function readCount(path: string): Promise<number> {
   const count = (await send<{ count?: unknown }>('GET', path))?.count;
   if (!isCount(count)) throw new Error('Count unavailable');

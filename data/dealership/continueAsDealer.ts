@@ -6,16 +6,16 @@ import { createSessionGuard } from '@/core/session/sessionCleanup';
 import { clearDealerAccessCache } from './dealerAccess';
 
 /**
- * Takes over that the account is a dealership's now. The app begins anew with that, after the partner agreement where
- * it has yet to be signed, and goes on at the target.
+ * Reloads the account of a user who has just become a dealer or joined a dealership's team, and opens the target. A
+ * partner agreement that isn't signed yet is shown first.
  */
 export async function continueAsDealer(target: RouteTarget): Promise<void> {
   const isSameSession = createSessionGuard();
   await useAuthStore.getState().initializeAuth();
   if (!isSameSession()) throw new ApiError('AUTH_REDIRECT');
   const session = useAuthStore.getState();
-  // Without the new profile the app would go on with the old account type. Trying again does no harm. Whoever has joined
-  // a team may keep the type that they had.
+  // `initializeAuth` doesn't throw if the profile can't be loaded, and the old account type would remain. New team
+  // members may keep their own account type, so check the membership.
   if (!isDealerMember(session)) throw new Error('Your account could not be loaded. Please try again.');
   clearDealerAccessCache();
   session.setPostLoginRedirect(target);

@@ -21,7 +21,7 @@ const signIn = (name: string) => useAuthStore.getState().login(`${name}@velostra
 const countRequests = () =>
   jest.mocked(fetch).mock.calls.filter(([url]) => String(url).endsWith('/dealers/access')).length;
 
-test('is asked for once in 30 seconds, unless forced or cleared', async () => {
+test('requests the permissions once in 30 seconds, unless forced or cleared', async () => {
   await signIn('dealer');
   jest.spyOn(globalThis, 'fetch');
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now());
@@ -41,14 +41,14 @@ test('is asked for once in 30 seconds, unless forced or cleared', async () => {
   expect(countRequests()).toBe(4);
 });
 
-test('whoever asked before it was to be asked for anew gets the newer answer', async () => {
+test('a request still succeeds if the cache is cleared before its response', async () => {
   await signIn('dealer');
   const request = dealerAccess.getDealerAccess(true);
   dealerAccess.clearDealerAccessCache();
   await expect(request).resolves.toMatchObject({ isOwner: true });
 });
 
-test('belongs to one user: the next never gets it, not even from a late reply', async () => {
+test('a late response is discarded after another user has signed in', async () => {
   await signIn('dealer');
   devServer.faults.set({ delayMs: 100 });
   const lateRequest = dealerAccess.getDealerAccess(true);
@@ -62,7 +62,7 @@ test('belongs to one user: the next never gets it, not even from a late reply', 
   expect(await dealerAccess.getDealerAccess()).toMatchObject({ isOwner: false });
 });
 
-test('is one record for all who read it: a retry of one mends the others', async () => {
+test('all components share one request, and a retry updates them all', async () => {
   await signIn('dealer');
   devServer.faults.set({ failPaths: '/dealers/access' });
   jest.spyOn(globalThis, 'fetch');
@@ -84,7 +84,7 @@ test('is one record for all who read it: a retry of one mends the others', async
   expect(tabs.result.current.hasPermission('MANAGE_TEAM')).toBe(true);
 });
 
-test('outlasts a marketplace that fails, but not its refusal', async () => {
+test('keeps the permissions if a request fails, but not if access is denied', async () => {
   await signIn('staff');
   const { result } = renderHook(() => dealerAccess.useDealerAccess());
   await waitFor(() => expect(result.current.access).toBeTruthy());
@@ -104,7 +104,7 @@ test('outlasts a marketplace that fails, but not its refusal', async () => {
   expect(result.current).toMatchObject({ access: undefined, error: 'You have left.' });
 });
 
-test('an owner stays verified where the answer doesn’t say', async () => {
+test('an owner stays verified if the response has no `isVerified`', async () => {
   await signIn('dealer');
   const data = { permissions: [], isOwner: true, role: 'OWNER', ownerUserId: 'dealer' };
   jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(JSON.stringify({ success: true, data })));
@@ -112,7 +112,7 @@ test('an owner stays verified where the answer doesn’t say', async () => {
   expect(useAuthStore.getState().user?.isVerified).toBe(true);
 });
 
-test('whoever joins a team goes on there, also with the account type that they had', async () => {
+test('a new team member continues at the dealership, even with a private account type', async () => {
   await signIn('staff');
   accountByEmail(devServer.state, 'staff@velostra.test').role = 'BUYER';
   await continueAsDealer({ name: 'Tabs', params: { screen: 'DealerHome' } });
@@ -123,7 +123,7 @@ test('whoever joins a team goes on there, also with the account type that they h
   accountByEmail(devServer.state, 'staff@velostra.test').role = 'DEALER';
 });
 
-test('whoever is taken off the team has a private account again', async () => {
+test('a member who is removed from the team has a private account again', async () => {
   await signIn('staff');
   await dealerAccess.getDealerAccess();
   const owner = createApiClient(devServer, 'dealer@velostra.test');

@@ -21,36 +21,40 @@ export type DealerPermission =
   | 'VIEW_ANALYTICS'
   | 'MANAGE_KYC';
 
-/** What a dealership lets the signed-in member do. */
 export interface DealerAccess {
-  /** The server decides which of them a role has. */
+  /** The server decides which permissions a role has. */
   permissions: DealerPermission[];
   isOwner: boolean;
-  /** The dealership has passed business verification. Where this is missing, its owner's profile tells. */
+  /** Whether the dealership has passed business verification. If this is missing, `user.isVerified` stays as it is. */
   isVerified?: boolean | null;
   role: string;
-  /** Staff sell, bid and buy under this id. */
+  /** Staff sell, bid and buy with this user id. */
   ownerUserId: string;
 }
 
 const CACHE_TIME_MS = 30_000;
 
-/** What everybody who asks for the access shares. */
 interface AccessState {
   access?: DealerAccess;
   fetchedAt: number;
-  /** Why nothing is known. */
+  /** Why `access` is missing. */
   error?: string;
-  /** Whether to send the request again: it failed, or was refused for the first time since it succeeded. */
+  /**
+   * Whether to request the permissions again: loading them failed, or access was denied for the first time since it was
+   * granted.
+   */
   needsRetry?: boolean;
   request?: Promise<DealerAccess>;
-  /** Rises whenever what was asked for earlier counts no more. */
+  /** Incremented to discard the responses to earlier requests. */
   version: number;
 }
 
 const useAccessStore = create<AccessState>(() => ({ fetchedAt: 0, version: 0 }));
 
-/** The server is asked again, also where no page on show would. Call it after a change of verification or membership. */
+/**
+ * Call this after a change of verification or membership. If the user had access, it's requested again even while no
+ * component uses it.
+ */
 export function clearDealerAccessCache(): void {
   useAccessStore.setState(({ version }) => ({ fetchedAt: 0, request: undefined, version: version + 1 }));
   const wasGranted = useAccessStore.getState().access !== undefined;
@@ -63,23 +67,23 @@ useAuthStore.subscribe((state, previousState) => {
   clearDealerAccessCache();
 });
 
-/** Whether the server itself said no. Anything else says nothing about what was granted before. */
+/** Whether the server denied access. After any other error, the user may still have it. */
 const isDenied = (error: unknown) => error instanceof ApiError && [401, 403, 404].includes(error.status ?? 0);
 
-/** What the session knows of its own business is as old as the sign-in. A verification may have been decided since. */
+/** The verification may have been decided since the user's profile was loaded. */
 function updateUserVerification({ isOwner, isVerified }: DealerAccess): void {
   const { user, updateUser } = useAuthStore.getState();
   if (isOwner && typeof isVerified === 'boolean' && user?.isVerified !== isVerified)
     updateUser({ isVerified });
 }
 
-/** Whoever has left the dealership has a private account again, and none of its pages stays open. */
+/** Reloads the account. Closes all screens if it can't be loaded, or no longer belongs to a dealership. */
 async function handleLostAccess(error: unknown): Promise<void> {
   const memberId = getCurrentUserId();
   await useAuthStore.getState().initializeAuth();
-  // Where only the session is over, people come back to their pages after signing in.
+  // If only the session has ended, the open screen must come back after the next sign-in.
   if (isSessionEndedError(error) || getCurrentUserId() !== memberId) return;
-  // One refusal may be a fault of the marketplace's.
+  // If the reloaded account still belongs to a dealership, the denial may have been a server error.
   const session = useAuthStore.getState();
   if (session.isRestoreDue || !isDealerMember(session)) resetNavigation();
 }
@@ -103,7 +107,7 @@ async function fetchDealerAccess(): Promise<DealerAccess> {
       const failedState = {
         access: undefined,
         error: getErrorMessage(error, 'Unable to load dealership permissions.'),
-        // One refusal may be a mistake: the request is sent again, and the next refusal counts.
+        // A first denial may be a server error. Request the permissions again, and accept a second denial.
         needsRetry: !isDenied(error) || access !== undefined,
       };
       useAccessStore.setState({ request: undefined, ...(access && !isDenied(error) ? {} : failedState) });
@@ -113,7 +117,7 @@ async function fetchDealerAccess(): Promise<DealerAccess> {
   }
 }
 
-/** Asks the server at most once at a time, and unless forced, once in 30 seconds. */
+/** Sends one request at a time, and returns the cached permissions for 30 seconds, unless forced. */
 export function getDealerAccess(force = false): Promise<DealerAccess> {
   const { access, fetchedAt, request: pendingRequest } = useAccessStore.getState();
   if (!force && access && Date.now() - fetchedAt < CACHE_TIME_MS) return Promise.resolve(access);
@@ -125,13 +129,13 @@ export function getDealerAccess(force = false): Promise<DealerAccess> {
 
 export interface UseDealerAccessResult {
   access?: DealerAccess;
-  /** Nothing is known yet. What is known stands while it's asked for again. */
+  /** Whether there is neither `access` nor an error yet. Earlier `access` stays during a reload. */
   loading: boolean;
   error?: string;
-  /** Whether to call `refresh` again: the request failed, or was refused for the first time since it succeeded. */
+  /** Whether to call `refresh` again: loading failed, or access was denied for the first time since it was granted. */
   needsRetry: boolean;
   hasPermission: (permission: DealerPermission) => boolean;
-  /** Loads again; `force` passes by what is held from the last seconds. */
+  /** Loads the permissions again. `force` ignores the cache. */
   refresh: (force?: boolean) => Promise<void>;
 }
 
@@ -142,7 +146,7 @@ export function useDealerAccess(enabled = true): UseDealerAccessResult {
   const version = useAccessStore((state) => state.version);
 
   async function refresh(force = false) {
-    // The record tells of a failure.
+    // The error is in the store.
     await getDealerAccess(force).catch(() => {});
   }
   useEffect(() => {

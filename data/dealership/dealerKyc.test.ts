@@ -29,8 +29,8 @@ test.each<[string, KycDraft, string[]]>([
   ],
   ['a company that pays no VAT', { ...without(company, 'vatNumber'), vatRegistered: false }, []],
   ['a company without a website', without(company, 'businessWebsite', 'tradingAddress'), ['businessWebsite']],
-  ['a sole trader, whose company numbers are gone', without(trader, 'businessWebsite'), []],
-])('the fields that are missing: %s', (_, draft, missing) => {
+  ['a sole trader without a website and company numbers', without(trader, 'businessWebsite'), []],
+])('finds the missing fields of %s', (_, draft, missing) => {
   expect(Object.keys(findKycError(draft)?.fields ?? {})).toEqual(missing);
 });
 
@@ -42,20 +42,20 @@ test.each<[string, KycDraft, RegExp | undefined]>([
     undefined,
   ],
   ['a sole trader', { ...trader, documents: { ...documents, proofOfAddress: '' } }, /^Sole traders must/],
-])('the documents that are missing: %s', (_, draft, message) => {
+])('checks the documents of %s', (_, draft, message) => {
   const error = findKycError(draft);
   if (message) expect(error?.message).toMatch(message);
   else expect(error).toBeNull();
 });
 
-test('an approved dealership applies again only with another legal form or VAT status', () => {
+test('an approved dealership can only apply again with another business type or VAT status', () => {
   const approved: DealerKyc = { status: 'APPROVED', businessType: 'SOLE_PROPRIETORSHIP' };
   expect(findKycError({ ...trader, vatRegistered: false }, approved, true)?.message).toMatch(/^Change the/);
   expect(findKycError(company, approved, true)).toBeNull();
   expect(findKycError({ ...company, vatRegistered: false }, { status: 'APPROVED' }, true)).toBeNull();
 });
 
-test('what is sent', () => {
+test('submits optional fields if they are filled in, and the VAT status of companies', () => {
   const draft = {
     ...company,
     texts: { ...texts, tradingAddress: ' ', googleReviewsLink: '' },
@@ -84,6 +84,6 @@ test.each<[DealerKyc, paid: boolean, awaits: boolean, outstanding: boolean]>([
     false,
     false,
   ],
-])('how %j stands', (kyc, ...states) => {
+])('the fee and review status of %j', (kyc, ...states) => {
   expect([isKycFeePaid(kyc), isKycAwaitingReview(kyc), isKycPaymentOutstanding(kyc)]).toEqual(states);
 });

@@ -6,17 +6,15 @@ export type DealerBusinessType = 'PRIVATE_LIMITED' | 'SOLE_PROPRIETORSHIP';
 type KycStatus = 'PENDING' | 'UNDER_REVIEW' | 'APPROVED' | 'REJECTED';
 export type KycDocumentField = 'directorIdProof' | 'proofOfAddress' | 'vatProof' | 'companyRegistrationProof';
 
-/** The legal forms of a dealership, as it chooses between them. */
 export const businessTypeOptions: Record<DealerBusinessType, { title: string; hint: string }> = {
   PRIVATE_LIMITED: { title: 'REGISTERED COMPANY', hint: 'Registered at Companies House' },
   SOLE_PROPRIETORSHIP: { title: 'SOLE TRADER', hint: 'Trading as an individual' },
 };
 
-/** Whom a field is asked of; an "optional" one may stay empty. */
+/** Whether companies and sole traders must fill in a field. "no" hides it. */
 interface FieldRequirements {
   company: 'required' | 'optional' | 'no';
   soleTrader: 'required' | 'optional' | 'no';
-  /** Companies are asked for it only while they are registered for VAT. */
   onlyIfVatRegistered?: true;
 }
 
@@ -24,7 +22,6 @@ const requiredForAll = { company: 'required', soleTrader: 'required' } as const;
 const companiesOnly = { company: 'required', soleTrader: 'no' } as const;
 const optionalForAll = { company: 'optional', soleTrader: 'optional' } as const;
 
-/** What is typed, in the order in which it is sent. */
 const textFields = {
   companyHouseName: requiredForAll,
   representativeName: requiredForAll,
@@ -44,30 +41,29 @@ export const kycTextFields = Object.keys(textFields) as KycTextField[];
 
 interface KycFieldStatus {
   status: 'APPROVED' | 'REJECTED';
-  /** What is to be corrected. */
+  /** What the dealer must correct. */
   note?: string | null;
 }
 
-/** A dealership's business verification, as the server keeps it. */
+/** A dealership's business verification (KYC, "know your customer"). */
 export type DealerKyc = Partial<Record<KycTextField | KycDocumentField, string | null>> & {
   id?: string;
-  /** None until it has been submitted. */
+  /** Missing until the application is submitted. */
   status?: KycStatus | null;
   businessType?: string | null;
-  /** Only `false` means that a company isn't registered for VAT. */
+  /** A missing value counts as registered. */
   vatRegistered?: boolean | null;
   documentStatuses?: Partial<Record<string, KycFieldStatus>> | null;
-  /** Evidence of a fee paid by bank transfer. */
+  /** Proof of a fee that was paid by bank transfer. */
   paymentReference?: string | null;
   paymentScreenshot?: string | null;
   stripeCheckoutSessionId?: string | null;
   stripePaymentIntentId?: string | null;
-  /** Says that the fee was paid by card. */
+  /** Set once the fee has been paid by card. */
   stripeChargedAt?: string | null;
   submittedAt?: string | null;
 };
 
-/** What the dealer is writing. */
 export interface KycDraft {
   texts: Record<KycTextField, string>;
   businessType: DealerBusinessType;
@@ -80,7 +76,6 @@ export const normalizeBusinessType = (value: unknown): DealerBusinessType =>
 
 const isVatRegistered = (kyc: DealerKyc | null | undefined) => kyc?.vatRegistered !== false;
 
-/** The draft with which the form opens: what is stored, or nothing yet. */
 export function draftFromKyc(kyc?: DealerKyc | null): KycDraft {
   const texts = Object.fromEntries(kycTextFields.map((field) => [field, kyc?.[field] ?? '']));
   const { directorIdProof, proofOfAddress, vatProof, companyRegistrationProof } = kyc ?? {};
@@ -93,7 +88,7 @@ export function draftFromKyc(kyc?: DealerKyc | null): KycDraft {
   };
 }
 
-/** A sole trader has none of a company's numbers, and they don't come back by themselves. */
+/** For a sole trader, clears the texts that only companies enter. Switching back to a company doesn't restore them. */
 export function withBusinessType(draft: KycDraft, businessType: DealerBusinessType): KycDraft {
   if (businessType === 'PRIVATE_LIMITED') return { ...draft, businessType };
   const emptyTexts = { vatNumber: '', companyRegistrationNumber: '', personOfSignificantControl: '' };
@@ -102,7 +97,6 @@ export function withBusinessType(draft: KycDraft, businessType: DealerBusinessTy
 
 type BusinessDetails = Pick<KycDraft, 'businessType' | 'vatRegistered'>;
 
-/** Whether this legal form is asked for a field. */
 export function getKycFieldRequirement(
   field: KycTextField,
   { businessType, vatRegistered }: BusinessDetails,
@@ -115,11 +109,10 @@ export function getKycFieldRequirement(
 export interface KycDocument {
   field: KycDocumentField;
   label: string;
-  /** A photo from the library, or a PDF or picture file. */
+  /** "image" is a photo from the library, "pdf" a PDF or picture file. */
   kind: 'image' | 'pdf';
 }
 
-/** The documents that this legal form must show, in their order. */
 export function getRequiredKycDocuments({ businessType, vatRegistered }: BusinessDetails): KycDocument[] {
   if (businessType === 'SOLE_PROPRIETORSHIP') {
     return [
@@ -142,12 +135,11 @@ export const isVatChange = (draft: BusinessDetails, kyc: DealerKyc): boolean =>
   draft.businessType === 'PRIVATE_LIMITED' && draft.vatRegistered !== isVatRegistered(kyc);
 
 interface KycError {
-  /** What is wrong with single fields, or with the whole. */
   fields: Partial<Record<KycTextField, string>>;
   message?: string;
 }
 
-/** The first thing that stands in the way of submitting; null when all is well. */
+/** Returns the first reason why the application can't be submitted, or `null`. */
 export function findKycError(
   draft: KycDraft,
   kyc?: DealerKyc | null,
@@ -180,7 +172,7 @@ export function findKycError(
   };
 }
 
-/** What is sent. The server has the documents already. */
+/** Leaves out the documents, which have been uploaded already. */
 export function toKycSubmission({ texts, businessType, vatRegistered }: KycDraft): object {
   const { tradingAddress, googleReviewsLink, ...others } = texts;
   return {
@@ -200,11 +192,11 @@ export const isKycFeePaid = ({ stripeChargedAt, documentStatuses }: DealerKyc): 
 export const isKycAwaitingReview = (kyc: DealerKyc): boolean =>
   (kyc.status === 'PENDING' || kyc.status === 'UNDER_REVIEW') && isKycFeePaid(kyc);
 
-/** A checkout was begun and not finished. */
+/** Whether a card payment was started but not finished. */
 export const isKycPaymentOutstanding = (kyc: DealerKyc): boolean =>
   kyc.status === 'PENDING' && !isKycFeePaid(kyc) && !!kyc.stripeCheckoutSessionId;
 
-/** Nothing for a dealership that has never applied. */
+/** Returns `null` if the dealership hasn't started an application. */
 export const getDealerKyc = async (): Promise<DealerKyc | null> =>
   (await send<DealerKyc>('GET', '/dealers/kyc')) ?? null;
 
@@ -213,7 +205,7 @@ export const submitDealerKyc = async (draft: KycDraft): Promise<DealerKyc> =>
 
 const UPLOAD_TIMEOUT_MS = 30_000;
 
-/** Gives the link of the stored document. */
+/** Returns the URL of the uploaded document. */
 export async function uploadKycDocument(field: KycDocumentField, file: FormFile): Promise<string> {
   const form = new FormData();
   await appendFileToForm(form, 'file', file);
@@ -226,7 +218,7 @@ export async function uploadKycDocument(field: KycDocumentField, file: FormFile)
 interface KycCheckout {
   alreadyPaid?: boolean;
   chargedAt?: string | null;
-  /** The page on which the fee is paid. */
+  /** The card provider's checkout page. */
   url?: string;
 }
 

@@ -14,14 +14,14 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', async () => {
+test('notifies the buyer when the seller accepts a delivery request', async () => {
   await login('buyer');
   const { listings } = await searchListings({ deliveryAvailable: true, limit: 100 });
   const requestedIds = (await api.getMyDeliveryRequests()).map(({ listingId }) => listingId);
   await login('dealer');
   const dealer = useAuthStore.getState().user?.id;
   const car = listings.find(({ id, seller }) => seller?.id === dealer && !requestedIds.includes(id));
-  if (!car) throw new Error('The sample dealer delivers no car.');
+  if (!car) throw new Error('The sample dealer has no car for a new delivery request.');
 
   await login('buyer');
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
@@ -50,7 +50,7 @@ test.each([
   [undefined, ''],
   ['23.6', '24 mi'],
   [0, '0 mi'],
-])('a request over %s miles reads "%s"', (distanceMiles, text) => {
+])('shows a distance of %s miles as "%s"', (distanceMiles, text) => {
   const sent = { id: 'a', status: 'PENDING', distanceMiles } as never;
   expect(api.formatDeliveryDistance(api.parseDeliveryRequest(sent))).toBe(text);
 });

@@ -25,7 +25,6 @@ export interface DeliveryRequest {
   estimatedCostGbp: number | null;
 }
 
-/** A request as the server sends it; older ones were never measured. */
 export function parseDeliveryRequest(response: DeliveryRequest): DeliveryRequest {
   const { street, city, postcode } = response.deliveryAddress ?? {};
   return {
@@ -36,20 +35,19 @@ export function parseDeliveryRequest(response: DeliveryRequest): DeliveryRequest
       postcode: textFrom(postcode) ?? '',
     },
     distanceMiles: numberFrom(response.distanceMiles),
-    // Without a price per mile there is no estimate, and the two sides agree on one.
+    // The server sends 0 if the seller hasn't set a price per mile.
     estimatedCostGbp: numberFrom(response.estimatedCostGbp) || null,
   };
 }
 
-/** "24 mi", or nothing where nobody knows. */
+/** "24 mi", or an empty text if the distance is unknown. */
 export const formatDeliveryDistance = ({ distanceMiles }: Pick<DeliveryRequest, 'distanceMiles'>): string =>
   formatMileage(distanceMiles && Math.round(distanceMiles), '');
 
 export interface DeliveryQuote {
   distanceMiles: number;
-  /** 0 where the seller has named no price per mile. */
+  /** 0 if the seller hasn't set a price per mile. */
   estimatedCostGbp: number;
-  /** Whether the seller delivers that far. */
   withinRadius: boolean;
 }
 
@@ -63,17 +61,17 @@ export const createDeliveryRequest = async (
   body: Pick<DeliveryRequest, 'listingId' | 'deliveryAddress'> & { deliveryNotes?: string },
 ) => parseDeliveryRequest(await request<DeliveryRequest>('POST', '/delivery-requests', body));
 
-/** Gives the request as it stands then, where the answer holds it. */
+/** Returns the updated request, if the response contains it. */
 async function updateDeliveryRequest(id: string, action: 'accept' | 'decline' | 'cancel' | 'complete') {
   const updated = await send<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${action}`);
   return updated && parseDeliveryRequest(updated);
 }
 
-/** The seller answers a pending request. */
+// For the seller of a pending request
 export const acceptDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'accept');
 export const declineDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'decline');
 
-/** The buyer withdraws a pending request, and confirms the arrival of an accepted one. */
+// For the buyer: `cancel` needs a pending request, `complete` an accepted one
 export const cancelDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'cancel');
 export const completeDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'complete');
 
@@ -81,7 +79,6 @@ export async function getMyDeliveryRequests(): Promise<DeliveryRequest[]> {
   return ((await send<DeliveryRequest[]>('GET', '/delivery-requests/my')) ?? []).map(parseDeliveryRequest);
 }
 
-/** The requests for the caller's own listings. */
 export async function getReceivedDeliveryRequests(): Promise<DeliveryRequest[]> {
   const requests = await send<DeliveryRequest[]>('GET', '/delivery-requests/received');
   if (!Array.isArray(requests)) throw new Error('Delivery requests are unavailable');

@@ -1,7 +1,7 @@
 import { type DeliveryRequest, parseDeliveryRequest } from './deliveryRequestsApi';
 import { findDeliveryRequest, formatDeliveryFee } from './deliveryRules';
 
-test('of several requests for a vehicle, one says how its delivery stands', () => {
+test('finds the open delivery request for a listing, or else a completed one', () => {
   const request = (id: string, status: string, listingId = 'rio') =>
     ({ id, status, listingId }) as DeliveryRequest;
   const findId = (...requests: DeliveryRequest[]) => findDeliveryRequest(requests, 'rio')?.id;
@@ -15,10 +15,13 @@ test.each([
   [95, null, 95, { kind: 'ESTIMATE', text: '£95' }],
   ['0', null, null, { kind: null, text: 'Ask the seller for a quote' }],
   ['0', 0, null, { kind: 'ESTIMATE', text: '£0' }],
-])('£%s by the marketplace, at £%s a mile', (sent, deliveryPricePerMile, estimatedCostGbp, fee) => {
-  const request = { id: 'a', estimatedCostGbp: sent } as DeliveryRequest;
-  expect(parseDeliveryRequest(request)).toMatchObject({ estimatedCostGbp });
-  const terms = { deliveryMaxMiles: 50, deliveryPricePerMile };
-  const quote = { distanceMiles: 13, estimatedCostGbp: Number(sent), withinRadius: true };
-  expect(formatDeliveryFee(terms, quote, 'HG2 0DJ')).toEqual(fee);
-});
+])(
+  'the delivery fee for an estimate of £%s at £%s a mile',
+  (sent, deliveryPricePerMile, estimatedCostGbp, fee) => {
+    const request = { id: 'a', estimatedCostGbp: sent } as DeliveryRequest;
+    expect(parseDeliveryRequest(request)).toMatchObject({ estimatedCostGbp });
+    const terms = { deliveryMaxMiles: 50, deliveryPricePerMile };
+    const quote = { distanceMiles: 13, estimatedCostGbp: Number(sent), withinRadius: true };
+    expect(formatDeliveryFee(terms, quote, 'HG2 0DJ')).toEqual(fee);
+  },
+);

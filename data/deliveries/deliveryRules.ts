@@ -4,7 +4,7 @@ import type { DeliveryQuote, DeliveryRequest } from './deliveryRequestsApi';
 
 type Terms = Pick<CarListing, 'deliveryMaxMiles' | 'deliveryPricePerMile'>;
 
-/** What delivery costs, as far as it's known: a price under what it is, or a sentence by itself. */
+/** `kind` is the label of a price, and `null` if `text` is a hint instead. */
 export function formatDeliveryFee(
   { deliveryPricePerMile }: Terms,
   quote: DeliveryQuote | null,
@@ -21,20 +21,17 @@ export function formatDeliveryFee(
 
 const getRoundedMiles = ({ distanceMiles }: DeliveryQuote) => Math.round(distanceMiles);
 
-/** From where to where the vehicle would travel. */
 export function formatDeliveryRoute(location: string, postcode: string, quote: DeliveryQuote | null): string {
   if (quote) return `≈ ${getRoundedMiles(quote)} mi from ${postcode}`;
   return location ? `From ${location} to ${postcode}` : `To ${postcode}`;
 }
 
-/** Says that the person lives farther away than the seller delivers. */
 export function deliveryRadiusError({ deliveryMaxMiles }: Terms, quote: DeliveryQuote | null): string | null {
   if (!quote || quote.withinRadius) return null;
   const limit = deliveryMaxMiles ? ` > ${deliveryMaxMiles} mi` : '';
   return `Outside your delivery radius (${getRoundedMiles(quote)} mi${limit})`;
 }
 
-/** The person's request for this vehicle that waits for the seller, or for the delivery. */
 export const findOpenDeliveryRequest = (
   requests: DeliveryRequest[],
   id: string | null,
@@ -43,7 +40,7 @@ export const findOpenDeliveryRequest = (
     ({ listingId, status }) => listingId === id && (status === 'PENDING' || status === 'ACCEPTED'),
   );
 
-/** The request that says how the delivery of this vehicle stands: the open one, else the newest that came to something. */
+/** Returns the open request for the listing, or else a completed one. */
 export const findDeliveryRequest = (
   requests: DeliveryRequest[],
   id: string | null,

@@ -9,7 +9,7 @@ import {
 } from './deliveryRequestsApi';
 import { findOpenDeliveryRequest } from './deliveryRules';
 
-/** Null for a postcode that can't be found. */
+/** Returns `null` if the server can't find the postcode. */
 export const findDeliveryQuote = (listingId: string, postcode: string): Promise<DeliveryQuote | null> =>
   getDeliveryQuote(listingId, postcode).catch((error) => {
     if (error instanceof ApiError && error.status === 400) return null;
@@ -18,7 +18,7 @@ export const findDeliveryQuote = (listingId: string, postcode: string): Promise<
 
 type RequestBody = Parameters<typeof createDeliveryRequest>[0];
 
-/** Sends a request. Where the answer is lost, the person's requests tell whether it has arrived. */
+/** If the request fails, checks whether the server has saved it anyway, as after a lost response. */
 export async function requestDelivery(body: RequestBody): Promise<DeliveryRequest> {
   try {
     return await createDeliveryRequest(body);

@@ -4,14 +4,14 @@ import { createHistoryCheckout, getHpiSummary, type HpiSummary } from './history
 import { historyPayments } from './historyPayments';
 import { isReportForVrm } from './historyRules';
 
-/** For so long at least a checkout page can be paid. Later the marketplace has heard of whoever did. */
+/** Within this time, a pending payment's checkout page is opened again instead of creating another. */
 const CHECKOUT_LIFETIME_MS = 30 * 60_000;
 
 export type ListingToCheck = Pick<CarListing, 'id' | 'vrm'>;
 
 /**
- * Reads the check of a listing, as it is registered now: a report on its former registration counts for nothing. Once the
- * report that was paid for is there, the note of its payment is deleted. `startHistoryCheckPayment` counts on that.
+ * Returns the report on the listing's current registration, or `null`. Deletes the stored payment once its
+ * report exists: `startHistoryCheckPayment` relies on that.
  */
 export async function getHistoryCheck({ id, vrm }: ListingToCheck): Promise<HpiSummary | null> {
   const summary = await getHpiSummary(id);
@@ -20,12 +20,12 @@ export async function getHistoryCheck({ id, vrm }: ListingToCheck): Promise<HpiS
   return summary && isReportForVrm(summary, vrm) ? summary : null;
 }
 
-/** Where somebody is led who wants the check: to the report, to its payment, or nowhere while that is confirmed. */
+/** `isPaid` means that the user has paid, but the server has no report yet. */
 type NextStep = { summary: HpiSummary } | { checkoutUrl: string } | { isPaid: true };
 
 /**
- * Nothing is sold before it's certain that there is no check yet. A payment that was begun goes on on its own page,
- * which takes the money only once, even if the news of it was lost on the way.
+ * Throws if the report can't be loaded: there may be one, and the user would pay for it twice. For
+ * `CHECKOUT_LIFETIME_MS`, a pending payment continues on its own checkout page, which can only be paid once.
  */
 export async function startHistoryCheckPayment(listing: ListingToCheck): Promise<NextStep> {
   const summary = await getHistoryCheck(listing).catch((error) => {
@@ -44,13 +44,13 @@ export async function startHistoryCheckPayment(listing: ListingToCheck): Promise
   return { checkoutUrl };
 }
 
-/** The card provider has reported the payment: from now on the check is only waited for. */
+/** Call this when the checkout page reports success, so that the user isn't asked to pay again. */
 export async function markHistoryCheckPaid(listingId: string): Promise<void> {
   const pendingPayment = await historyPayments.load(listingId);
   if (pendingPayment) await historyPayments.save(listingId, { ...pendingPayment, isPaid: true });
 }
 
-/** Waits for the marketplace to hear of a payment. Null when it takes longer than people like to wait. */
+/** Returns `null` if no try has returned a report. */
 export async function waitForHistoryCheck(
   listing: ListingToCheck,
   { tries = 5, pauseMs = 1500 } = {},

@@ -1,11 +1,11 @@
 import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/requests/apiClient';
 import { send } from '@/core/requests/request';
 
-/** What registers know of a vehicle's past, as far as it's known yet. There is one once somebody has asked for it. */
+/** A vehicle history report, which may still be in preparation. */
 export interface HpiSummary {
-  /** "COMPLETED" at the end. */
+  /** `COMPLETED` when finished. */
   status: string;
-  /** "LEGACY" holds its results in `checks`; "ADMIN" in `report`, in a document, or both. */
+  /** `LEGACY` reports have their results in `checks`, `ADMIN` ones in `report`, in a PDF, or both. */
   format?: string;
   isClear?: boolean;
   vrm?: string | null;
@@ -21,19 +21,18 @@ export interface HpiSummary {
 
 export const historyPath = (listingId: string) => `/hpi/listing/${pathSegment(listingId)}`;
 
-/** The check of a listing, or null where nobody has asked for one. Guests aren't told. */
+/** Returns `null` for guests, and for listings without a history check. */
 export async function getHpiSummary(listingId: string): Promise<HpiSummary | null> {
   const path = `${historyPath(listingId)}/summary`;
   const reply = await apiClient<Partial<ApiEnvelope<HpiSummary | null>> | undefined>(path).catch((error) => {
     if (/NO_SESSION|not found/i.test(error.message)) return { data: null };
     throw error;
   });
-  // An empty reply doesn't say that there is none.
+  // An empty response doesn't mean that there is no check.
   if (!reply) throw new ApiError('INVALID_API_RESPONSE');
   return reply.data ?? null;
 }
 
-/** Asks for the page on which the check of a vehicle is paid for. */
 export async function createHistoryCheckout(listingId: string, vrm: string | null): Promise<string> {
   const body = { listingId, ...(vrm && { vrm }) };
   const checkout = await send<{ url?: string }>('POST', '/payments/hpi-checkout', body);

@@ -1,6 +1,6 @@
 import { historyPayments } from './historyPayments';
 
-test('a payment that nobody has heard of for a day stands in nobody’s way', async () => {
+test('ignores payments that were started more than a day ago', async () => {
   const paymentStarted = (hoursAgo: number) => ({
     checkoutUrl: '',
     openedAt: Date.now() - hoursAgo * 3_600_000,

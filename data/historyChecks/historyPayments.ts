@@ -1,12 +1,12 @@
 import { createPendingPaymentStore } from '@/data/payments/pendingPayments';
 
-/** A history check that a person has begun to pay, and the marketplace may not have heard of yet. */
+/** A payment for a history check whose report the app hasn't received yet. */
 interface HistoryPayment {
   checkoutUrl: string;
   openedAt: number;
-  /** The registration that is to be checked, where the listing may have had another one. */
+  /** The registration to check. The listing's own may change later. */
   vrm?: string | null;
-  /** The card provider has taken the money. */
+  /** Whether the checkout page has reported success. */
   isPaid: boolean;
 }
 
@@ -14,11 +14,10 @@ const DAY_MS = 86_400_000;
 
 const payments = createPendingPaymentStore<HistoryPayment>('velostra.historyPayments');
 
-/** By the id of the listing. */
 export const historyPayments = {
   ...payments,
 
-  /** Whatever hasn't arrived within a day was paid back, and must not stand in the way of paying. */
+  /** Ignores payments older than a day, so that the user can pay again if no report has arrived. */
   async load(listingId: string): Promise<HistoryPayment | null> {
     const payment = await payments.load(listingId);
     return payment && Date.now() < payment.openedAt + DAY_MS ? payment : null;

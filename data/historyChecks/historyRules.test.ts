@@ -16,7 +16,7 @@ test.each<[Partial<HpiSummary> | null | undefined, boolean, string]>([
   expect(getHistoryStage(summary as HpiSummary, isPaid)).toBe(stage);
 });
 
-test('checks that nobody has made are neither passed nor failed', () => {
+test('omits checks without a result', () => {
   const report = {
     vehicle: { make: 'Mini', model: null },
     checks: {
@@ -35,7 +35,7 @@ test('checks that nobody has made are neither passed nor failed', () => {
   expect(formatReportVehicle(summary)).toBe('AB12 CDE · Mini');
 });
 
-test('older reports keep their own checks and order', () => {
+test('legacy reports keep their own checks and order', () => {
   const checks = {
     mileageAnomaly: { passed: false, detail: 'Went back' },
     keeper: { passed: true, detail: '' },
@@ -48,7 +48,7 @@ test('older reports keep their own checks and order', () => {
   expect(formatReportVehicle(summary)).toBe('Audi A3');
 });
 
-test('the seller’s declarations are coloured by what they say', () => {
+test('marks the seller’s declarations as good, bad or neutral', () => {
   const getFacts = (vehicle: Parameters<typeof getDeclaredHistory>[0]) =>
     getDeclaredHistory(vehicle).map(({ value, tone }) => `${value} (${tone})`);
   const undisclosed = {

@@ -3,7 +3,7 @@ import type { CarListing } from '@/data/listings/carListing';
 import { normalizeVrm } from '@/data/listings/vehicleName';
 import type { HpiSummary } from './historyApi';
 
-/** The checks of a report, each by what it says when nothing is wrong. */
+/** Each label describes a passed check. */
 const HPI_CHECK_DEFINITIONS = [
   { key: 'stolen', label: 'Not recorded as stolen' },
   { key: 'scrapped', label: 'Not recorded as scrapped' },
@@ -28,8 +28,8 @@ const legacyLabels: Record<string, string> = {
 };
 
 /**
- * Whether a report, or the one that a payment is for, is about this registration, as far as it's known. A listing may have
- * had another one before.
+ * Whether a report or payment is for this registration. A listing's registration can change. If either is
+ * unknown, they count as equal.
  */
 export const isReportForVrm = ({ vrm }: Pick<HpiSummary, 'vrm'>, plate?: string | null): boolean =>
   !vrm || !plate || normalizeVrm(vrm) === normalizeVrm(plate);
@@ -39,7 +39,7 @@ export function isReportReady(summary: HpiSummary | null | undefined): boolean {
   return summary.format === 'LEGACY' || Boolean(summary.report) || summary.hasPdf === true;
 }
 
-/** How far the check of a vehicle is. "unknown" to guests, and until it has been read. */
+/** `unknown` for guests, and until the server has said whether there is a report. */
 export type HistoryStage = 'unknown' | 'none' | 'confirming' | 'preparing' | 'clear' | 'adverse';
 
 export function getHistoryStage(summary: HpiSummary | null | undefined, isPaid: boolean): HistoryStage {
@@ -55,7 +55,7 @@ export interface CheckResult {
   detail: string | null;
 }
 
-/** The single results of a report, without the checks that nobody has made. */
+/** Omits the checks of an `ADMIN` report that have no result. */
 export function toCheckResults({ format, checks, report }: HpiSummary): CheckResult[] {
   if (format === 'LEGACY') {
     return Object.entries(checks ?? {}).map(([key, { passed, detail }]) => ({
@@ -72,7 +72,7 @@ export function toCheckResults({ format, checks, report }: HpiSummary): CheckRes
   });
 }
 
-/** "TL71 KCN · Land Rover Range Rover Evoque" */
+/** For example, "TL71 KCN · Land Rover Range Rover Evoque". */
 export function formatReportVehicle({ format, vrm, report, ...summary }: HpiSummary): string {
   const { make, model } = format === 'LEGACY' ? summary : (report?.vehicle ?? {});
   return joinFacts([vrm, [make, model].filter(Boolean).join(' ')]);
@@ -89,7 +89,6 @@ type Declared = Pick<
   'writeOffCategory' | 'hasOutstandingFinance' | 'stolenRecovered' | 'owners' | 'motStatus' | 'taxStatus'
 >;
 
-/** What the seller says of a vehicle's past. */
 export function getDeclaredHistory(vehicle: Declared): DeclaredFact[] {
   const { writeOffCategory, hasOutstandingFinance, stolenRecovered, owners, motStatus, taxStatus } = vehicle;
   const toFact = (label: string, value: string | null, isGood?: boolean): DeclaredFact =>

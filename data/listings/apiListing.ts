@@ -4,7 +4,6 @@ export type ListingStatus =
   'DRAFT' | 'PENDING_REVIEW' | 'ACTIVE' | 'OFFER_ACCEPTED' | 'SOLD' | 'WITHDRAWN' | 'REJECTED';
 type WriteOffCategory = 'NONE' | 'CAT_A' | 'CAT_B' | 'CAT_C' | 'CAT_D' | 'CAT_N' | 'CAT_S';
 
-/** The auction that the server nests in a listing. */
 export interface ListingAuctionSummary {
   id: string;
   status: string;
@@ -53,9 +52,9 @@ export interface ApiSeller extends ApiUser {
   _count?: { listings?: number } | null;
 }
 
-/** Facts that `CarListing` carries as the server sends them, null where it sends none. */
+/** Fields that `CarListing` takes over from `ApiListing`. `null` if the server hasn't sent them. */
 export interface SharedListingFields {
-  /** CAR, MOTORCYCLE or HGV. */
+  /** "CAR", "MOTORCYCLE" or "HGV" */
   vehicleType: string | null;
   vrm: string | null;
   ulezCompliant: boolean | null;
@@ -100,7 +99,6 @@ export interface SharedListingFields {
   monthOfFirstRegistration: string | null;
 }
 
-/** A listing as the server sends it. */
 export interface ApiListing extends Partial<SharedListingFields> {
   id: string;
   title?: string;
@@ -134,14 +132,13 @@ export interface ApiListing extends Partial<SharedListingFields> {
   owners?: number | string | null;
   vin?: string | null;
   isLegalRegisteredKeeper?: boolean | null;
-  /** Of the seller, where somebody else is the keeper. */
+  /** The seller's relationship to the registered keeper, if that is someone else. */
   notOwnerRelationship?: string | null;
   viewCount?: number | null;
   status?: ListingStatus | null;
   slug?: string | null;
   registrationNumber?: string | null;
   createdAt?: string | null;
-  /** Why it can't be published as it is. */
   rejectionReason?: string | null;
   _count?: { bids?: number; leads?: number; offers?: number } | null;
 }

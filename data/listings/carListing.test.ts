@@ -10,7 +10,7 @@ import {
   toBackendFuelType,
 } from './vehicleCodes';
 
-test('a listing with only an id makes nothing up', () => {
+test('uses neutral values for all missing fields', () => {
   expect(mapApiListingToCarListing({ id: 'a' })).toMatchObject({
     make: 'Unknown',
     variant: '',
@@ -28,7 +28,7 @@ test('a listing with only an id makes nothing up', () => {
   });
 });
 
-test('reads numbers sent as text, and the type under either name', () => {
+test('reads numbers sent as text, and prefers `type` to `listingType`', () => {
   const sent: ApiListing = {
     id: 'a',
     price: '12495.50',
@@ -56,13 +56,13 @@ test.each([
   expect(mapApiListingToCarListing({ id: 'a', seller }).dealer).toBe(name);
 });
 
-test('only a real yes makes a seller verified', () => {
+test('a seller is only verified if `isVerified` is `true`, not "true"', () => {
   const unverifiedSeller = { id: 's', dealerProfile: { isVerified: 'true' as unknown as boolean } };
   const { isSellerVerified, seller } = mapApiListingToCarListing({ id: 'a', seller: unverifiedSeller });
   expect([isSellerVerified, seller?.isVerifiedDealer]).toEqual([false, false]);
 });
 
-test('what isn’t a text where one should be counts as missing', () => {
+test('treats values of the wrong type as missing', () => {
   const sent = {
     id: 'a',
     title: 9,
@@ -85,7 +85,7 @@ test('what isn’t a text where one should be counts as missing', () => {
   });
 });
 
-test('codes and words', () => {
+test('converts codes to labels and back', () => {
   expect([mapCategory('HGV_TIPPER'), mapCategory('STATION_WAGON'), BODY_TYPE_LABELS.STATION_WAGON]).toEqual([
     'HGV',
     'Not specified',

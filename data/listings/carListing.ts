@@ -30,7 +30,7 @@ export interface ListingSeller {
   }[];
 }
 
-/** A vehicle as every card, search result and vehicle page of the app holds it. */
+/** A listing as cards, search results and vehicle pages use it. */
 export interface CarListing extends SharedListingFields {
   id: string;
   title?: string;
@@ -108,7 +108,7 @@ function mapSeller(seller: ApiSeller | Nullish): ListingSeller | undefined {
 
 const toStringOrNull = (value: unknown): string | null => (typeof value === 'string' ? value : null);
 
-/** A list of texts, or nothing where the server has sent something else. */
+/** Keeps only non-empty texts. Returns `undefined` if the value isn't an array. */
 export const toStringArray = (value: unknown): string[] | undefined =>
   Array.isArray(value) ? value.filter((text) => toStringOrNull(text)) : undefined;
 
@@ -182,7 +182,7 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     motExpiry: toStringOrNull(listing.motExpiryDate),
     taxStatus: toStringOrNull(listing.taxStatus),
     taxDueDate: toStringOrNull(listing.taxDueDate),
-    // Sellers may have answered "5+".
+    // May be "5+".
     owners: numberFrom(Number.parseInt(`${listing.owners}`, 10)),
     serviceHistory: toStringOrNull(listing.serviceHistory),
     mechanicalIssues: toStringOrNull(listing.mechanicalIssues),

@@ -1,38 +1,40 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { requestList } from '@/core/requests/request';
 
-/** A place on the 3D reference model: nearside to offside, bottom to top, rear to front, each from 0 to 1. */
+/**
+ * A position on the 3D model, from 0 to 1: `fx` from nearside to offside, `fy` from bottom to top, `fz` from rear to
+ * front.
+ */
 export interface SurfacePoint {
   fx: number;
   fy: number;
   fz: number;
 }
 
-/** A place on a flat diagram of one view, in percent. */
+/** A position on the 2D diagram of one side, in percent. */
 export interface DiagramPosition {
   x: number;
   y: number;
   view: 'FRONT' | 'REAR' | 'TOP' | 'SIDE' | 'INTERIOR';
 }
 
-/** One reported damage, as the marketplace keeps it. */
 export interface DamageRecord {
   id: string;
-  /** A zone's id, or the seller's own words for an area outside the table. */
+  /** The id of a damage zone, or an area that the seller has typed. */
   part: string;
   /** Such as "SCRATCH", or "SCRATCH - Near the handle". */
   type: string;
   size: string;
   coords: DiagramPosition & {
-    /** Where it was marked on the 3D model, if it was. */
+    /** Set if the damage was marked on the 3D model. */
     surfacePoint?: SurfacePoint | null;
-    /** The body type on whose model it was marked. */
+    /** The body type of that 3D model. */
     referenceBodyType?: string | null;
   };
   imageUrl: string | null;
 }
 
-// A reply without a list fails: it must not pass for "no damage".
+// `requestList` throws if the response has no list. An empty list would mean that there is no damage.
 export const getDamage = (listingId: string) =>
   requestList<DamageRecord>(`/damage/${pathSegment(listingId)}`);
 

@@ -20,7 +20,6 @@ const badges: Record<ListingStatus, { label: string; tone: Tone }> = {
 const getStatus = ({ status }: Pick<ApiListing, 'status'>) =>
   (status?.toUpperCase() || 'DRAFT') as ListingStatus;
 
-/** How an own listing's status reads, and the tone of its badge. */
 export const listingStatusBadge = (listing: Pick<ApiListing, 'status'>): { label: string; tone: Tone } =>
   badges[getStatus(listing)] ?? badges.DRAFT;
 
@@ -55,7 +54,7 @@ function createActions(
   });
 }
 
-/** What can be done with a retail listing that isn't live. */
+/** For a listing that isn't active. */
 function getActionsForStatus(status: ApiListing['status']): ListingAction[] {
   switch (getStatus({ status })) {
     case 'DRAFT':
@@ -67,7 +66,7 @@ function getActionsForStatus(status: ApiListing['status']): ListingAction[] {
         edit: 'Fix listing',
         publish: 'Resubmit for review',
       });
-    // The vehicle is promised to somebody.
+    // The vehicle is reserved for a buyer.
     case 'OFFER_ACCEPTED':
       return createActions(['mark_sold']);
     default:
@@ -75,17 +74,14 @@ function getActionsForStatus(status: ApiListing['status']): ListingAction[] {
   }
 }
 
-/** Sold by auction, and not for an asking price. */
 export const isAuctionListing = ({ type, listingType }: Pick<ApiListing, 'type' | 'listingType'>) =>
   (type ?? listingType) === 'AUCTION';
 const isAuctionOpen = (auction: ApiListing['auction']) =>
   auction?.status === 'SCHEDULED' || auction?.status === 'ACTIVE';
 
-/** Whether a listing is a lot for which dealers bid, or will: then its auction decides what becomes of it. */
 export const isInAuction = (listing: OwnListing): boolean =>
   isAuctionListing(listing) && isAuctionOpen(listing.auction);
 
-/** A lot's own actions. All others are those of its auction. */
 function getAuctionListingActions(listing: OwnListing): ListingAction[] {
   const status = getStatus(listing);
   if (status === 'SOLD' || status === 'OFFER_ACCEPTED') return [];
@@ -97,7 +93,7 @@ function getAuctionListingActions(listing: OwnListing): ListingAction[] {
   );
 }
 
-/** What the seller can do with an own listing, in the order of the menu. */
+/** Returns the actions in menu order. */
 export function getActionsForListing(listing: OwnListing): ListingAction[] {
   if (isAuctionListing(listing)) return getAuctionListingActions(listing);
   if (getStatus(listing) !== 'ACTIVE') return getActionsForStatus(listing.status);

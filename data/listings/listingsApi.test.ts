@@ -17,7 +17,7 @@ const cases: [params: SearchParams, query: string][] = [
   [{ bodyType: 'Saloon', sortBy: 'newest', strictErrors: true }, 'sortBy=newest&bodyType=SEDAN'],
 ];
 
-test.each(cases)('searches for %j', (params, query) => {
+test.each(cases)('builds the query for a search with %j', (params, query) => {
   expect(buildSearchQuery(params)).toBe(query);
 });
 

@@ -13,7 +13,7 @@ export interface SearchParams {
   make?: Text;
   model?: Text;
   variant?: Text;
-  /** Counts only together with the origin. */
+  /** Ignored without an origin. */
   maxDistanceMi?: Count;
   originLatitude?: Count;
   originLongitude?: Count;
@@ -60,11 +60,10 @@ export interface SearchParams {
   fuelTypes?: string[];
   fuelType?: Text;
   bodyType?: Text;
-  /** Lets a failure rise instead of giving an empty result. */
+  /** Whether to throw errors. By default, an error gives an empty result. */
   strictErrors?: boolean;
 }
 
-/** The query of a search: only what is set, in one fixed order. */
 export function buildSearchQuery(params: SearchParams): string {
   const query = new URLSearchParams();
   const add = (key: string, value: unknown) => {
@@ -103,7 +102,7 @@ export function buildSearchQuery(params: SearchParams): string {
 
 interface SearchResult {
   listings: CarListing[];
-  /** All matches, not only this page. */
+  /** The number of matches on all pages. */
   total: number;
 }
 
@@ -119,7 +118,7 @@ export async function searchListings(params: SearchParams): Promise<SearchResult
   }
 }
 
-/** Reads what a page can do without: a failure gives the empty form. */
+/** For data that a page can do without: returns `fallback` if the request fails. */
 async function requestOptional<T>(path: string, parse: (data: unknown) => T, fallback: T): Promise<T> {
   try {
     return parse(await send<unknown>('GET', path));
@@ -133,7 +132,7 @@ const toArray = (data: unknown) => (Array.isArray(data) ? data : []);
 export const getFeaturedListings = async () =>
   (await requestList<ApiListing>('/listings/featured')).map(mapApiListingToCarListing);
 
-/** A listing by its id or its slug, as the server sends it. */
+/** Accepts an id or a slug. Returns `null` after any error; `findRawListing` tells errors apart. */
 export const getRawListingById = (id: string) =>
   requestOptional<ApiListing | null>(
     `/listings/${pathSegment(id)}`,
@@ -146,7 +145,7 @@ export async function getListingById(id: string): Promise<CarListing | null> {
   return listing && mapApiListingToCarListing(listing);
 }
 
-/** The same where a failure must not pass for a listing that is gone: only that gives null. */
+/** Returns `null` if the listing doesn't exist, and throws other errors. */
 export const findRawListing = (id: string): Promise<ApiListing | null> =>
   request<ApiListing>('GET', `/listings/${pathSegment(id)}`).catch(rethrowUnlessNotFound);
 
@@ -155,7 +154,7 @@ export async function findListing(id: string): Promise<CarListing | null> {
   return listing && mapApiListingToCarListing(listing);
 }
 
-/** How many listings each make has, by the make in lower case. */
+/** Returns the number of listings for each make. The keys are in lower case. */
 export const getMakeCounts = () =>
   requestOptional<Record<string, number>>(
     '/listings/facets/makes',
@@ -183,10 +182,10 @@ export const getVehicleSearchOptions = () =>
     [],
   );
 
-/** A new listing may take a while: an answer that came too late would lead to a second one. */
+/** Creating a listing may take long. After a timeout, the user might create a second one. */
 export const LISTING_CREATION_TIMEOUT_MS = 30_000;
 
-/** The vehicle that the server reads from another site's page. */
+/** The details that the server has read from a listing on another website. */
 export interface ListingImportPreview {
   originalUrl: string;
   platform?: Text;
@@ -224,7 +223,7 @@ export interface RetailConversionCandidate {
     listingId: string;
     title?: string;
     auctionStatus?: string | null;
-    /** The auction can go on beside a retail listing, bids or not. */
+    /** Whether a retail listing can be added while the auction continues. */
     canAlsoListRetail?: boolean;
     canConvert: boolean;
     blockedReason: string | null;
@@ -232,7 +231,7 @@ export interface RetailConversionCandidate {
   } | null;
 }
 
-/** Whether a registration already belongs to one of the seller's auction listings. */
+/** Looks for an auction listing of the user with this registration. */
 export const getRetailConversionCandidate = (vrm: string) =>
   request<RetailConversionCandidate>(
     'GET',

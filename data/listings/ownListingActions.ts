@@ -4,15 +4,13 @@ import type { BadgeTier } from './apiListing';
 
 const getListingPath = (listingId: string) => `/listings/${pathSegment(listingId)}`;
 
-/** Takes a listing off the market, or puts it back. */
 export const setListingStatus = (listingId: string, status: 'WITHDRAWN' | 'ACTIVE') =>
   send('PATCH', `${getListingPath(listingId)}/status`, { status });
 
-/** Which package a draft gets once it's paid. */
 export const setListingPackage = (listingId: string, badgeTier: BadgeTier) =>
   send('PATCH', getListingPath(listingId), { badgeTier });
 
-/** With an accepted offer, the server knows the buyer. */
+/** After an accepted offer, `buyerId` must be its buyer. The buyer's other details are optional. */
 export interface SaleDetails {
   /** In pounds. */
   soldPrice: number;
@@ -27,7 +25,6 @@ export const markListingSold = (listingId: string, sale: SaleDetails) =>
 
 export const deleteListing = (listingId: string) => send('DELETE', getListingPath(listingId));
 
-/** Gives where the Featured Boost is paid. */
 export async function createBoostCheckout(listingId: string): Promise<string> {
   const { checkoutUrl } = await request<{ checkoutUrl?: string }>(
     'POST',

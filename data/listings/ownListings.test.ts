@@ -14,7 +14,6 @@ interface MockPage {
   total?: unknown;
 }
 
-/** Answers the pages in order. */
 function mockPages(...pages: MockPage[]) {
   const client = jest.mocked(apiClient).mockReset();
   for (const { ids, ...pagination } of pages) {
@@ -23,7 +22,7 @@ function mockPages(...pages: MockPage[]) {
   return client;
 }
 
-test('loads every own listing once, in the server’s order', async () => {
+test('loads each of the user’s listings once, in the server’s order', async () => {
   const client = mockPages(
     { ids: ['a', 'b'], totalPages: 2, total: 3 },
     { ids: ['b', 'c'], totalPages: 2, total: '3' },
@@ -54,7 +53,7 @@ test.each<[string, MockPage[], RegExp]>([
     /changed while loading/,
   ],
   ['a listing without an id', [{ ids: [''], totalPages: 1, total: 1 }], /Invalid listing/],
-])('shows none rather than some: %s', async (_, pages, message) => {
+])('rejects an incomplete list: %s', async (_, pages, message) => {
   mockPages(...pages);
   await expect(fetchAllMyListings()).rejects.toThrow(message);
 });
@@ -88,7 +87,7 @@ test.each<[Partial<ApiListing>, string, string]>([
   [{ status: 'ACTIVE', ...auctionListing('ACTIVE') }, '• LIVE', 'edit'],
   [{ status: 'ACTIVE', ...auctionListing('CANCELLED') }, '• LIVE', 'edit delete'],
   [{ status: 'SOLD', ...auctionListing('ENDED') }, 'SOLD', ''],
-])('an own listing with %j reads "%s" and allows: %s', (listing, label, keys) => {
+])('a listing with %j has the badge "%s" and the actions: %s', (listing, label, keys) => {
   const own = { id: 'a', ...listing };
   expect(listingStatusBadge(own).label).toBe(label);
   expect(

@@ -7,7 +7,7 @@ const PAGE_SIZE = 50;
 const MAX_PAGES = 40;
 const CHANGED_MESSAGE = 'Your inventory changed while loading. Please refresh.';
 
-/** Every listing of the account, sold ones too, or a failure: never a part of them. */
+/** Loads all listings of the user, including sold ones. Throws if the list would be incomplete. */
 export function fetchAllMyListings(): Promise<ApiListing[]> {
   let expectedPages: number | undefined;
   return fetchAllPages(
@@ -26,7 +26,7 @@ export function fetchAllMyListings(): Promise<ApiListing[]> {
         items: response.items,
         next(found) {
           if (page < pages) return page + 1;
-          // A listing that came in meanwhile has moved another one past the pages that were read.
+          // A listing that was added during loading moves another one beyond the last page.
           if (found !== Number(response.total)) throw new Error(CHANGED_MESSAGE);
           return null;
         },

@@ -26,17 +26,45 @@ function mockResponses(responses: readonly MockResponse[], payment: 'paid' | 'cl
 }
 
 test.each<[string, MockResponse[], 'paid' | 'closed' | Error, string, RegExp, number]>([
-  ['taken at once', [{ activated: true, pendingReview: true }], 'paid', 'live', /^Published/, 0],
+  ['published at once', [{ activated: true, pendingReview: true }], 'paid', 'live', /^Published/, 0],
   ['in review', [{ pendingReview: true }], 'paid', 'inReview', /^Submitted/, 0],
-  ['refused', [rejection], 'paid', 'failed', /Add a mileage/, 0],
-  ['lost once', [networkError, { pendingReview: true }], 'paid', 'inReview', /^Submitted/, 0],
-  ['neither taken nor refused', [{}], 'paid', 'unconfirmed', /not submitted/, 0],
-  ['being paid', [{ paymentConfirmationPending: true }], 'paid', 'paymentPending', /do not pay again/, 0],
-  ['paid', [paymentDue, { pendingReview: true }], 'paid', 'inReview', /^Submitted/, 1],
-  ['not paid', [paymentDue], 'closed', 'paymentCancelled', /^Payment cancelled/, 1],
-  ['declined', [paymentDue, paymentDue], new Error('Card declined.'), 'paymentFailed', /Card declined/, 1],
+  ['rejected', [rejection], 'paid', 'failed', /Add a mileage/, 0],
   [
-    'paid, the card’s answer lost',
+    'submitted at the second attempt',
+    [networkError, { pendingReview: true }],
+    'paid',
+    'inReview',
+    /^Submitted/,
+    0,
+  ],
+  ['neither accepted nor rejected', [{}], 'paid', 'unconfirmed', /not submitted/, 0],
+  [
+    'waiting for an earlier payment',
+    [{ paymentConfirmationPending: true }],
+    'paid',
+    'paymentPending',
+    /do not pay again/,
+    0,
+  ],
+  ['paid', [paymentDue, { pendingReview: true }], 'paid', 'inReview', /^Submitted/, 1],
+  [
+    'not paid, because the user closes the card sheet',
+    [paymentDue],
+    'closed',
+    'paymentCancelled',
+    /^Payment cancelled/,
+    1,
+  ],
+  [
+    'not paid, because the card is declined',
+    [paymentDue, paymentDue],
+    new Error('Card declined.'),
+    'paymentFailed',
+    /Card declined/,
+    1,
+  ],
+  [
+    'paid, although the payment ends with a network error',
     [paymentDue, { pendingReview: true }],
     networkError,
     'inReview',
@@ -44,7 +72,7 @@ test.each<[string, MockResponse[], 'paid' | 'closed' | Error, string, RegExp, nu
     1,
   ],
   [
-    'maybe paid, the line down',
+    'possibly paid when the connection is lost',
     [paymentDue, networkError, networkError],
     networkError,
     'unconfirmed',
@@ -52,15 +80,15 @@ test.each<[string, MockResponse[], 'paid' | 'closed' | Error, string, RegExp, nu
     1,
   ],
   [
-    'paid, and not known to be',
+    'paid, but not yet confirmed',
     [paymentDue, paymentDue],
     'paid',
     'paidNotSubmitted',
     /not be charged again/,
     1,
   ],
-  ['paid, then refused', [paymentDue, rejection], 'paid', 'paidNotSubmitted', /not be charged again/, 1],
-])('a listing that is %s', async (_, responses, payment, state, pattern, payments) => {
+  ['paid, then rejected', [paymentDue, rejection], 'paid', 'paidNotSubmitted', /not be charged again/, 1],
+])('returns the state of a listing that is %s', async (_, responses, payment, state, pattern, payments) => {
   mockResponses(responses, payment);
   const submission = await submitListing({ id: 'car' });
   expect(submission.state).toBe(state);
@@ -73,7 +101,7 @@ test.each<[BadgeTier | null, BadgeTier, number | undefined]>([
   ['STANDARD', 'STANDARD', 10],
   ['PREMIUM', 'PREMIUM', 25],
   ['FREE', 'FREE', undefined],
-])('the package %s is paid as %s, £%s', async (tier, badgeTier, amount) => {
+])('charges the package %s as %s: £%s', async (tier, badgeTier, amount) => {
   mockResponses([paymentDue, { pendingReview: true }], 'paid');
   const onPaid = jest.fn();
   await submitListing({ id: 'car', badgeTier: tier }, { onPaid });
@@ -81,7 +109,7 @@ test.each<[BadgeTier | null, BadgeTier, number | undefined]>([
   expect(onPaid).toHaveBeenCalledTimes(1);
 });
 
-test('a fee that was paid before isn’t asked for again', async () => {
+test('doesn’t charge a fee that was already paid', async () => {
   mockResponses([paymentDue], 'paid');
   expect(await submitListing({ id: 'car' }, { isFeePaid: true })).toEqual({ state: 'paymentPending' });
   expect(payByCard).not.toHaveBeenCalled();

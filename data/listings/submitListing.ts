@@ -13,26 +13,24 @@ export interface ListingPublishResult {
   paymentConfirmationPending?: boolean;
 }
 
-/** How it has ended that a listing was handed in. */
 export interface SubmissionResult {
-  state: /** It can be found by buyers. */
+  state:
     | 'live'
     | 'inReview'
-    /** The marketplace has refused it, or nobody knows; nothing was paid. */
+    /** The first request failed, before any payment. */
     | 'failed'
-    /** The marketplace has neither taken nor refused it, or can't be asked whether a failed payment was taken. */
+    /** The server neither accepted nor rejected the listing, or couldn't be reached after a failed payment. */
     | 'unconfirmed'
-    /** An earlier payment is still being checked. Nobody may pay again. */
+    /** An earlier payment hasn't been confirmed yet. The user must not pay again. */
     | 'paymentPending'
     | 'paymentCancelled'
     | 'paymentFailed'
-    /** The fee is paid, but the listing isn't in yet. Handing it in again costs nothing. */
+    /** The fee is paid, but the listing isn't submitted yet. Submitting it again costs nothing. */
     | 'paidNotSubmitted';
-  /** What went wrong, as far as it's known. */
   error?: unknown;
 }
 
-/** Hands a listing in. Raises the marketplace's words where it says no. */
+/** Submits a listing. Throws an error with the server's message if the listing is rejected. */
 export const requestPublish = async (listingId: string): Promise<ListingPublishResult> =>
   (await retryUnlessRefused(() =>
     send<ListingPublishResult>('POST', `/listings/${pathSegment(listingId)}/publish`),
@@ -44,7 +42,7 @@ function getSubmissionState({ activated, pendingReview, paymentConfirmationPendi
   return paymentConfirmationPending ? 'paymentPending' : null;
 }
 
-/** Takes the fee of a listing. Gives whether it was paid; false means that the person closed the card sheet. */
+/** Returns `false` if the user closes the card sheet. */
 const triggerListingFeePayment = async (listingId: string, badgeTier: BadgeTier): Promise<boolean> =>
   (await payByCard({
     listingId,
@@ -55,15 +53,12 @@ const triggerListingFeePayment = async (listingId: string, badgeTier: BadgeTier)
   })) !== null;
 
 interface SubmitOptions {
-  /** The fee was paid at an earlier attempt, whether the marketplace has heard of it or not. */
+  /** Whether the fee was paid in an earlier attempt, even if the server hasn't confirmed that yet. */
   isFeePaid?: boolean;
   onPaid?: () => void;
 }
 
-/**
- * Hands a listing in, takes its fee where the marketplace asks for it, and hands it in again. However often this is done,
- * and whichever answer is lost, the fee is paid once.
- */
+/** Submits a listing, charges the listing fee if the server asks for it, and then submits the listing again. */
 export async function submitListing(
   { id, badgeTier }: Pick<ApiListing, 'id' | 'badgeTier'>,
   { isFeePaid = false, onPaid }: SubmitOptions = {},
@@ -72,7 +67,7 @@ export async function submitListing(
   try {
     result = await requestPublish(id);
   } catch (error) {
-    // The seller has left, or is asked to sign in again.
+    // The user has signed out, or has to sign in again.
     if (isSessionEndedError(error)) throw error;
     return { state: 'failed', error };
   }
@@ -84,7 +79,7 @@ export async function submitListing(
   try {
     if (!(await triggerListingFeePayment(id, badgeTier || 'BASIC'))) return { state: 'paymentCancelled' };
   } catch (error) {
-    // The card may have been charged all the same. The marketplace knows.
+    // The card may have been charged despite the error, so ask the server.
     const confirmedState = await requestPublish(id).then(getSubmissionState, () => 'unconfirmed' as const);
     return confirmedState ? { state: confirmedState } : { state: 'paymentFailed', error };
   }
@@ -131,7 +126,6 @@ const notices: Record<SubmissionResult['state'], { title: string; message: strin
   },
 };
 
-/** What the seller is told by lists of own vehicles. */
 export function submissionNotice({ state, error }: SubmissionResult): { title: string; message: string } {
   const { title, message } = notices[state];
   const hasErrorMessage = state === 'failed' || state === 'paymentFailed';

@@ -46,10 +46,9 @@ export const TRANSMISSION_LABELS = {
   CVT: 'CVT',
 };
 
-/** In place of what the server doesn't tell. */
+/** Shown for missing values. */
 export const NOT_SPECIFIED = 'Not specified';
 
-/** The word, or null where it only says that nobody has told. */
 export const ifSpecified = (text: string | null | undefined): string | null =>
   text && text !== 'Unknown' && text !== NOT_SPECIFIED ? text : null;
 
@@ -70,7 +69,7 @@ const categories: Record<string, string> = {
   CAMPERVAN: 'Campervan',
 };
 
-/** The category under which a listing is shown; its words differ from the labels of the raw codes. */
+/** Returns the category that users see. Its names differ from those in `BODY_TYPE_LABELS`. */
 export function mapCategory(value: unknown): string {
   const code = textFrom(value) ?? '';
   return code.startsWith('HGV_') ? 'HGV' : (categories[code] ?? NOT_SPECIFIED);
@@ -94,7 +93,7 @@ const transmissionCodes: Record<string, TransmissionType> = {
   CONTINUOUSLY_VARIABLE: 'CVT',
 };
 
-/** Reads a gearbox in any spelling: "semi auto", "Semi-Auto", "SEMIAUTOMATIC". */
+/** Accepts spellings such as "semi auto", "Semi-Auto" and "SEMIAUTOMATIC". */
 export function parseTransmission(value: unknown): TransmissionType | undefined {
   const text = String(value ?? '')
     .trim()
@@ -108,7 +107,7 @@ export function formatTransmission(value: unknown): string {
   return code ? TRANSMISSION_LABELS[code] : NOT_SPECIFIED;
 }
 
-/** Where "Manual" alone wouldn't tell what is meant. */
+/** For places where "Manual" alone would be unclear. */
 export const transmissionLabel = (transmission: unknown) => `Gearbox: ${formatTransmission(transmission)}`;
 
 export const mapTransmission = formatTransmission;

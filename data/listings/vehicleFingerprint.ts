@@ -13,7 +13,9 @@ const LISTING_FIELDS: (keyof ApiListing)[] = [
 ];
 const DAMAGE_FIELDS: (keyof DamageRecord)[] = ['part', 'type', 'size'];
 
-/** What people go by who bid or offer, and the seller may change until then: as one text, to be compared. */
+/**
+ * Returns a text that changes if the seller edits a detail that matters to buyers. Compare it before a bid or an offer.
+ */
 export const vehicleFingerprint = (
   listing: ApiListing | null | undefined,
   damage?: readonly DamageRecord[],

@@ -14,7 +14,6 @@ export interface MotTestRecord {
   defects?: { type?: string; text?: string }[];
 }
 
-/** What is known of a vehicle by its registration, as far as somebody has looked it up. */
 export interface VehicleLookupResult {
   vrm?: Text;
   make?: Text;
@@ -47,13 +46,13 @@ export interface VehicleLookupResult {
   markedForExport?: boolean | null;
 }
 
-/** What the registers answer. They have two names for the colour. */
+/** The colour is in one of two fields. */
 interface DvlaLookupResult extends Omit<VehicleLookupResult, 'vrm' | 'color' | 'mileage'> {
   colour?: string | null;
   primaryColour?: string | null;
 }
 
-/** Asks the registers for a vehicle. What they don't hold is only added by AI where the seller agrees to that. */
+/** `allowAiEnrichment`: whether the server may add missing details with AI. The seller must have agreed to that. */
 export async function lookUpVehicle(vrm: string, allowAiEnrichment = false): Promise<VehicleLookupResult> {
   const found = await apiClient<DvlaLookupResult | undefined>('/dvla/lookup', {
     method: 'POST',

@@ -38,7 +38,7 @@ afterEach(async () => {
 });
 afterAll(() => devServer.close());
 
-test('a postcode finds its position, and both outlast the app', async () => {
+test('looks up a postcode’s coordinates, and restores both after a restart', async () => {
   const app = await open();
   await act(() => current.setPostcode('  hg1   2ae '));
   expect(current).toMatchObject({
@@ -53,7 +53,7 @@ test('a postcode finds its position, and both outlast the app', async () => {
   expect(current).toMatchObject({ postcode: 'HG1 2AE', latitude, longitude });
 });
 
-test('it goes with the person who signs out, and stays when the marketplace ends the session', async () => {
+test('clears the location at sign-out, but keeps it when the session expires', async () => {
   const { login, forceLogout, logout } = useAuthStore.getState();
   await open();
   await act(() => login('buyer@velostra.test', 'velostra'));
@@ -67,7 +67,7 @@ test('it goes with the person who signs out, and stays when the marketplace ends
   expect(current.postcode).toBe('HG1 2AE');
 });
 
-test('the postcode shows at once, and the newest wins', async () => {
+test('shows a postcode immediately, and ignores the late result of an earlier lookup', async () => {
   await open();
   const fetchSpy = jest.spyOn(globalThis, 'fetch');
   let respondToFirst = (_: Response) => {};
@@ -86,14 +86,14 @@ test('the postcode shows at once, and the newest wins', async () => {
   fetchSpy.mockRestore();
 });
 
-test('clearing during a lookup leaves nothing', async () => {
+test('stays empty when it is cleared during a lookup', async () => {
   await open();
   await act(() => Promise.all([current.setPostcode('HG1 2AE'), current.clear()]));
   expect(current).toMatchObject({ postcode: null, latitude: null });
   expect(await getStored()).toBeNull();
 });
 
-test('a postcode without a known position is kept', async () => {
+test('keeps a postcode that the lookup doesn’t find', async () => {
   await open();
   await act(() => current.setPostcode('QQ1 1AA'));
   expect(current).toMatchObject({ postcode: 'QQ1 1AA', latitude: null, longitude: null });
@@ -103,15 +103,15 @@ test('a postcode without a known position is kept', async () => {
 test.each([
   ['{"postcode":"LS1 1UR","latitude":"53.8"}', 'LS1 1UR'],
   ['not JSON', null],
-])('reads what is stored with care: %s', async (text, postcode) => {
+])('ignores invalid stored data: %s', async (text, postcode) => {
   await secureStorage.setItem(KEY, text);
   await open();
   expect(current).toMatchObject({ postcode, latitude: null, longitude: null });
 });
 
-test('distances', () => {
+test('calculates distances in miles', () => {
   expect(haversineDistanceMiles(51.5, -0.1, 51.5, -0.1)).toBe(0);
   expect(haversineDistanceMiles(51, 0, 52, 0)).toBeCloseTo(69.1, 1);
-  // From London to Edinburgh.
+  // London to Edinburgh.
   expect(Math.round(haversineDistanceMiles(51.507, -0.128, 55.953, -3.188))).toBe(332);
 });

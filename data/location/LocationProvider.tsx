@@ -19,9 +19,9 @@ import {
 } from './userLocation';
 
 interface LocationContext extends UserLocation {
-  /** The stored location hasn't been read yet. */
+  /** Whether the stored location is still being read. */
   loading: boolean;
-  /** Takes the postcode at once; its position follows. */
+  /** Sets the postcode immediately, and its coordinates after a lookup. */
   setPostcode(text: string): Promise<void>;
   clear(): Promise<void>;
 }
@@ -33,15 +33,15 @@ const Context = createContext<LocationContext>({
   clear: async () => {},
 });
 
-/** Where the user is, as they have told by a postcode. This device remembers it. */
+/** Returns the postcode that the user has entered, with its coordinates. It is stored on the device. */
 export const useLocation = () => useContext(Context);
 
 export function LocationProvider({ children }: PropsWithChildren) {
   const [location, setLocation] = useState(noLocation);
   const [loading, setLoading] = useState(true);
-  /** The number of the newest change. Whatever an older one still brings is dropped. */
+  /** The number of the latest change. Results of earlier ones are ignored. */
   const latestChange = useRef(0);
-  /** One write after another, so that the newest is the one that stays. */
+  /** Writes run one after another, so that the latest location is stored last. */
   const [writeQueue] = useState(createQueue);
 
   useEffect(() => {
@@ -76,7 +76,7 @@ export function LocationProvider({ children }: PropsWithChildren) {
     if (latestChange.current === change) await publish({ postcode, ...position }, change);
   }
 
-  // The next person on this device isn't to read where this one lives.
+  // The next user of this device must not see the previous user's postcode.
   const clearAtSignOut = useEffectEvent(async (isSigningOut: boolean) => {
     if (isSigningOut) await setPostcode('');
   });

@@ -5,14 +5,14 @@ import { useLocation } from './LocationProvider';
 import { normalisePostcode } from './userLocation';
 
 interface PostcodeEntryProps {
-  /** What stands in the field at first: one that is to be corrected. */
+  /** For example, a postcode to correct. */
   initialPostcode?: string;
-  /** What is wrong with that. */
+  /** What is wrong with `initialPostcode`. Hidden once the user changes it. */
   error?: string | null;
   onSaved?: () => void;
 }
 
-/** Lets the person say where they are, for the whole app. */
+/** Lets the user set the postcode that the whole app uses. */
 export function PostcodeEntry({ initialPostcode = '', error, onSaved }: PostcodeEntryProps) {
   const { setPostcode } = useLocation();
   const saving = useAction();

@@ -1,7 +1,6 @@
 const EARTH_DIAMETER_MILES = 7917.6;
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** The distance between two positions in degrees, over the ground. */
 export function haversineDistanceMiles(lat1: number, lon1: number, lat2: number, lon2: number): number {
   const a =
     Math.sin(radians(lat2 - lat1) / 2) ** 2 +

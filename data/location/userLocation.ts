@@ -2,10 +2,10 @@ import { withTimeout } from '@/core/requests/timeouts';
 import { settings } from '@/core/settings';
 import { deviceStorage } from '@/platform/deviceStorage';
 
-/** Where the user wants distances to be measured from. */
+/** The place from which distances are measured. */
 export interface UserLocation {
   postcode: string | null;
-  /** Null while the postcode's position isn't known, as the next. */
+  /** Both coordinates are `null` until the postcode has been found. */
   latitude: number | null;
   longitude: number | null;
 }
@@ -21,7 +21,7 @@ export const normalisePostcode = (text: string) => text.trim().toUpperCase().rep
 
 const numberOrNull = (value: unknown) => (typeof value === 'number' ? value : null);
 
-/** A postcode that can't be looked up has no position. */
+/** Returns `null` coordinates if the lookup fails. */
 export async function geocodePostcode(postcode: string): Promise<Position> {
   try {
     const url = `${settings.POSTCODE_LOOKUP_URL}/${encodeURIComponent(postcode.replace(/\s/g, ''))}`;

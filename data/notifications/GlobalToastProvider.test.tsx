@@ -51,7 +51,7 @@ afterEach(async () => {
 });
 afterAll(() => devServer.close());
 
-test('tells of saved cars, but not of those that come and go with their user', async () => {
+test('shows a toast when the user saves or removes a car, but not at sign-in or sign-out', async () => {
   renderProvider();
   await login('buyer');
   await waitForWatchlist();
@@ -74,7 +74,7 @@ test('tells of saved cars, but not of those that come and go with their user', a
   expect(screen.getByText('Could not save this vehicle. Please try again.')).toBeTruthy();
 });
 
-test('shows notifications as they come, to their user only', async () => {
+test('shows new notifications, but only to their user', async () => {
   renderProvider();
   const getUserId = (name: string) => loginByEmail(devServer.state, `${name}@velostra.test`)?.id ?? '';
   const emitNotification = (name: string, notification: object) =>
@@ -94,7 +94,7 @@ test('shows notifications as they come, to their user only', async () => {
   emitNotification('buyer', {});
   await screen.findByText('New notification');
 
-  // Another user takes over without a sign-out in between.
+  // Another user signs in without a sign-out in between.
   await login('seller');
   await waitFor(() => {
     emitNotification('seller', { title: 'For the seller' });
@@ -105,7 +105,7 @@ test('shows notifications as they come, to their user only', async () => {
   expect(screen.getByText('For the seller')).toBeTruthy();
 });
 
-test('a page on show hears of what came while the connection was down', async () => {
+test('a reconnect calls the listener of the focused screen, which may have missed notifications', async () => {
   const onNotification = jest.fn();
   renderHook(() => useNotificationEvent(onNotification));
   renderProvider();
@@ -130,7 +130,7 @@ test.each([
   ['ChatScreen', { threadId: 'this' }, { ...message, roomId: 'another' }, message],
   ['LiveAuctionDetailed', { listing: { auctionId: 'this' } }, auction, { ...auction, type: 'OUTBID' }],
   ['AuctionComplete', { auctionId: 'this' }, auction, { ...auction, type: 'AUCTION_WON' }],
-])('%s keeps quiet what it shows itself, and nothing else', async (name, params, shown, hidden) => {
+])('%s hides toasts for events that it shows itself, but no others', async (name, params, shown, hidden) => {
   renderProvider();
   await login('buyer');
   const emitNotification = (title: string, notification: { type: string }) =>
@@ -153,7 +153,7 @@ test.each([
   jest.restoreAllMocks();
 });
 
-test('screens show their own; without the provider nothing happens', () => {
+test('screens can show toasts; without the provider nothing happens', () => {
   renderProvider();
   fireEvent.press(screen.getByText('Greet'));
   expect(screen.getByText('Hello')).toBeTruthy();

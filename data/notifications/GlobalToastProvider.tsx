@@ -11,7 +11,7 @@ import { emitNotificationEvent } from './notificationEvents';
 import type { Notification } from './notificationsApi';
 
 interface GlobalToast {
-  /** `duration`: for more than a few words, in milliseconds. */
+  /** `duration` is in milliseconds. Set it for long messages. */
   showToast: (message: string, type?: ToastType, duration?: number) => void;
 }
 
@@ -19,10 +19,9 @@ export const GlobalToastContext = createContext<GlobalToast>({ showToast: () => 
 
 type NotificationEvent = Partial<Notification> | undefined;
 
-/** What an auction's own pages tell by themselves. */
+/** Events that an auction's own screens show without a toast. */
 const AUCTION_PAGE_TYPES = ['BID_PLACED', 'OUTBID', 'AUCTION_LEADING', 'AUCTION_WON'];
 
-/** Whether the page on show tells the person the same. */
 function isShownOnScreen(notification: NotificationEvent): boolean {
   const { name, params } = getCurrentTarget() ?? {};
   const keys = { ...notification?.data, ...notification };
@@ -35,7 +34,7 @@ function isShownOnScreen(notification: NotificationEvent): boolean {
   );
 }
 
-/** The app's one toast. It also tells of saved cars and of notifications as they come. */
+/** Provides `showToast` to all screens. Also shows watchlist changes and new notifications as toasts. */
 export function GlobalToastProvider({ children }: PropsWithChildren) {
   const { toast, show, hide } = useToast();
   const userId = useAuthStore(selectCurrentUserId);
@@ -45,7 +44,7 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
       useWatchlistStore.subscribe((state, previous) => {
         if (state.changeError && state.changeError !== previous.changeError)
           return show(state.changeError.message, 'error');
-        // A list that comes or goes with its user is nobody's doing.
+        // At sign-in and sign-out, the list changes without an action of the user.
         if (!previous.ownerId || previous.ownerId !== state.ownerId) return;
         const change = state.savedIds.size - previous.savedIds.size;
         if (change > 0) show('Vehicle saved to your watchlist', 'saved');
@@ -72,7 +71,8 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
       socket.on('connect', () => {
         if (!wasDisconnected) return;
         wasDisconnected = false;
-        // What came meanwhile isn't sent again, and may be about the dealership.
+        // Notifications from the time without connection aren't sent again. They may have changed the user's
+        // dealer access.
         clearDealerAccessCache();
         emitNotificationEvent();
       });

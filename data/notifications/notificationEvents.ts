@@ -3,14 +3,14 @@ import { useEffect, useEffectEvent } from 'react';
 
 const listeners = new Set<() => void>();
 
-/** Told by whoever holds the socket, when a notification has come. */
+/** Called by `GlobalToastProvider` after each notification and reconnect. */
 export function emitNotificationEvent(): void {
   for (const listener of listeners) listener();
 }
 
 /**
- * Calls back when something has happened of which the marketplace notifies the person: an offer, a bid, a sale. Pages
- * out of sight hear nothing; they load again when they are shown.
+ * Calls `callback` after each notification and reconnect, but only while the screen has focus. `useLoad`
+ * reloads the other screens when they get the focus.
  */
 export function useNotificationEvent(callback: () => void): void {
   const isFocused = useIsFocused();

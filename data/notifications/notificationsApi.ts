@@ -38,10 +38,10 @@ export type NotificationType =
   | 'SERVICE_QUOTE_DECLINED'
   | 'SERVICE_PAYOUT_RELEASED';
 
-/** What a notification leads to. A push carries the same keys. */
+/** The keys that determine which screen a notification opens. Push notifications have them too. */
 interface NotificationTargetKeys {
   type?: NotificationType | (string & {}) | null;
-  /** A path of the website, with its query. */
+  /** A path on the website, including the query. */
   link?: string | null;
   entityType?: string | null;
   entityId?: string | null;
@@ -60,7 +60,7 @@ export interface Notification extends NotificationTargetKeys {
   message: string;
   isRead: boolean;
   createdAt: string;
-  /** Holds the target keys that the record itself lacks. */
+  /** May contain target keys that the record itself lacks. */
   data?:
     | (NotificationTargetKeys & { notifId?: string; listingId?: string; retailAlreadyLive?: boolean })
     | null;

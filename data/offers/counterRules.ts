@@ -3,7 +3,7 @@ import { serverNow } from '@/core/requests/serverClock';
 import { getLatestPrice, getSideToRespond, type Offer, type OfferSide } from './offer';
 import { getOfferRange } from './offerRules';
 
-/** So many times may each side name another price. */
+/** For each side of a negotiation. */
 const MAX_COUNTERS = 5;
 
 export const hasReachedCounterLimit = (
@@ -11,15 +11,14 @@ export const hasReachedCounterLimit = (
   side: OfferSide,
 ): boolean => (side === 'SELLER' ? counterAttemptsSeller : counterAttemptsBuyer) >= MAX_COUNTERS;
 
-/** What the seller's counter begins with: somewhat more than was offered, but no more than the asking price. */
 export function suggestedCounter(offer: Offer): number {
   const { amount, listing } = offer;
   const suggestion = Math.min(amount + 2500, listing?.price || Number.POSITIVE_INFINITY);
-  // Never less than the buyer would pay already, even if the seller asks less by now.
+  // The buyer's latest price may be above the asking price, if the seller has lowered that since.
   return Math.max(suggestion, getLatestPrice(offer).price);
 }
 
-/** How a seller's counter stands for the buyer who answers it. */
+/** What a buyer can do with the seller's counter. */
 export interface DealerCounterState {
   canRespond: boolean;
   canCounter: boolean;
@@ -35,7 +34,7 @@ export function dealerCounterState(offer: Offer, now = serverNow()): DealerCount
   return { canRespond, canCounter: canRespond && !limitReached, expired, limitReached };
 }
 
-/** The price that a dealership answers a seller's counter with, or a failure that says what is wrong with it. */
+/** Returns the typed amount. Throws an error with a message for the user if it isn't valid. */
 export function validateDealerCounter(offer: Offer, input: string): number {
   const fail = (message: string): never => {
     throw new Error(message);

@@ -13,7 +13,7 @@ function hasChanged(shown: Offer, current: Offer): boolean {
   );
 }
 
-/** The offer that its seller is about to answer, if it still stands as it was shown. */
+/** Returns the latest version of the offer. Throws if it has changed since the seller saw it, or can't be answered. */
 export function requireCurrentRespondableOffer(shown: Offer, offers: readonly Offer[]): Offer {
   const current = offers.find(({ id }) => id === shown.id);
   if (!current) throw new Error('This offer is no longer available. The list has been refreshed.');
@@ -28,8 +28,8 @@ export function requireCurrentRespondableOffer(shown: Offer, offers: readonly Of
 }
 
 /**
- * The offer whose buyer is about to answer the seller's counter, if that is still the one that was shown. `isInForm`: they
- * are naming another price.
+ * Returns the latest version of the offer. Throws if the seller's counter has changed or can't be answered. `isInForm`:
+ * whether the buyer is sending another counter.
  */
 export function requireCurrentCounter(shown: Offer, offers: readonly Offer[], isInForm = false): Offer {
   const current = offers.find(({ id }) => id === shown.id);

@@ -9,7 +9,7 @@ export type OfferSide = 'BUYER' | 'SELLER';
 interface OfferedListing {
   id: string;
   title: string | null;
-  /** What the seller asks. */
+  /** The asking price. */
   price: number | null;
   status: ListingStatus | null;
   images: string[];
@@ -20,25 +20,23 @@ interface OfferedListing {
 interface OfferBuyer {
   firstName: string | null;
   lastName: string | null;
-  /** Shown to private sellers only once both have agreed. */
+  /** `null` for private sellers until the offer is accepted. */
   email: string | null;
 }
 
-/** What a buyer offers for a vehicle at a fixed price. All amounts are pounds. */
+/** A buyer's offer for a vehicle with a fixed price. All amounts are in pounds. */
 export interface Offer {
   id: string;
   status: OfferStatus;
-  /** What the buyer offered at first. */
+  /** The buyer's offer, without later counters. */
   amount: number;
-  /** Each side's latest answer with another price. */
   sellerCounterAmount: number | null;
   buyerCounterAmount: number | null;
-  /** What both have agreed on. */
+  /** The price on which both sides have agreed. */
   finalAmount: number | null;
   counterAttemptsSeller: number;
   counterAttemptsBuyer: number;
   lastCounteredBy: OfferSide | null;
-  /** The server decides how long a counter stands. */
   counterExpiresAt: string | null;
   message: string | null;
   createdAt: string | null;
@@ -52,7 +50,7 @@ export interface Offer {
 
 type Unparsed<T> = { [Field in keyof T]?: unknown };
 
-/** An offer as the server sends it; older ones have one field for the seller's counter. */
+/** Older offers have the seller's counter in `counterAmount`. */
 export interface ApiOffer extends Unparsed<Omit<Offer, 'listing' | 'buyer'> & { counterAmount: number }> {
   listing?: Unparsed<OfferedListing> | null;
   buyer?: Unparsed<OfferBuyer & { id: string }> | null;
@@ -107,7 +105,7 @@ export function parseOffer(response: ApiOffer | null): Offer {
   };
 }
 
-/** The offers that a dealership has received: all of them, or a failure that says why not. */
+/** Throws if any of the offers is invalid. */
 export function decodeReceivedDealerOffers(data: unknown): Offer[] {
   if (!Array.isArray(data)) throw new Error('Offers unavailable');
   const isValid = (offer: ApiOffer | null) =>
@@ -116,25 +114,23 @@ export function decodeReceivedDealerOffers(data: unknown): Offer[] {
   return data.map(parseOffer);
 }
 
-/** The latest price that either side has named, and whose it is. */
 export function getLatestPrice(
   offer: Pick<Offer, 'amount' | 'lastCounteredBy' | 'sellerCounterAmount' | 'buyerCounterAmount'>,
 ): { price: number; side: OfferSide } {
   const { amount, lastCounteredBy, sellerCounterAmount, buyerCounterAmount } = offer;
-  // Older offers don't say who has countered: only sellers could.
+  // In older offers without `lastCounteredBy`, only the seller could counter.
   return lastCounteredBy !== 'BUYER' && sellerCounterAmount !== null
     ? { price: sellerCounterAmount, side: 'SELLER' }
     : { price: buyerCounterAmount ?? amount, side: 'BUYER' };
 }
 
-/** What an accepted offer's vehicle goes for. */
 export const agreedPrice = (offer: Offer): number => offer.finalAmount ?? getLatestPrice(offer).price;
 
-/** An open offer that nobody can answer, as its vehicle is no longer for sale. */
+/** Whether the offer is open, but its vehicle is no longer for sale. */
 export const isNoLongerRespondable = ({ status, listing }: Offer): boolean =>
   (status === 'PENDING' || status === 'COUNTERED') && !!listing?.status && listing.status !== 'ACTIVE';
 
-/** Whose answer an offer waits for; nobody's once it's settled, or its vehicle is no longer for sale. */
+/** Returns `null` if neither side can respond, for example because the vehicle is no longer for sale. */
 export function getSideToRespond(offer: Offer): OfferSide | null {
   const { status, lastCounteredBy } = offer;
   if (isNoLongerRespondable(offer)) return null;

@@ -4,29 +4,27 @@ import { type ApiOffer, decodeReceivedDealerOffers, type Offer, parseOffer } fro
 
 export type OfferDraft = { amount: number; message: string };
 
-/** Between two readings an offer may change: what a cache holds doesn't count. */
+// Offers may change at any time, so cached responses could be outdated.
 const noCacheOptions = { headers: { 'Cache-Control': 'no-cache', Pragma: 'no-cache' } };
 
 const parseOwnOffer = (offer: ApiOffer | undefined): Offer | null =>
   offer?.status ? parseOffer(offer) : null;
 
-/** What the person has offered for a vehicle. */
 export const getOwnOffer = async (listingId: string): Promise<Offer | null> =>
   parseOwnOffer(await send<ApiOffer>('GET', `/offers/my/${pathSegment(listingId)}`));
 
 const loadOffers = async (path: string) =>
   (await request<ApiOffer[]>('GET', path, undefined, noCacheOptions)).map(parseOffer);
 
-/** The offers that the person, or the dealership, has made. */
+/** For staff, these are the offers of their dealership. */
 export const getMadeOffers = () => loadOffers('/offers/my');
 
-/** The offers for the caller's own vehicles. */
 export const getReceivedOffers = () => loadOffers('/offers/received');
 
 export const getReceivedDealerOffers = async (): Promise<Offer[]> =>
   decodeReceivedDealerOffers(await send<unknown>('GET', '/offers/received', undefined, noCacheOptions));
 
-/** Somebody else, or another device, may change the offer just now: the marketplace then refuses what is sent with this. */
+/** The `If-Match` header makes the server reject the request if the offer has changed since it was loaded. */
 export const getIfMatchOptions = ({ updatedAt }: Offer) => ({
   headers: updatedAt ? { 'If-Match': `"${updatedAt}"` } : undefined,
 });
@@ -36,7 +34,6 @@ const amend = (offer: Offer, body: object) =>
 
 export const withdrawOffer = (id: string) => send('PATCH', `/offers/${pathSegment(id)}/withdraw`);
 
-/** An offer that the seller hasn't answered is changed; otherwise there is a new one. */
 async function createOrAmendOffer(
   listingId: string,
   { amount, message }: OfferDraft,
@@ -52,7 +49,7 @@ async function createOrAmendOffer(
 const matchesDraft = (offer: Offer, { amount, message }: OfferDraft) =>
   offer.amount === amount && (offer.message ?? '').trim() === message.trim();
 
-/** The own offer, where it says what was sent and didn't before: then that has arrived, though its answer is lost. */
+/** Returns the offer if the server has saved the draft, although the request failed or its response was empty. */
 async function findSentOffer(
   listingId: string,
   draft: OfferDraft,
@@ -64,7 +61,6 @@ async function findSentOffer(
   return found?.status === 'PENDING' && matchesDraft(found, draft) && !matchedBefore ? found : null;
 }
 
-/** Changes an offer that the seller hasn't answered yet. */
 export async function amendOffer(offer: Offer, draft: OfferDraft): Promise<void> {
   const { amount, message } = draft;
   try {
@@ -75,8 +71,8 @@ export async function amendOffer(offer: Offer, draft: OfferDraft): Promise<void>
 }
 
 /**
- * Sends an offer, and gives it as the server holds it. Where the answer is lost or says nothing, the own offer tells
- * whether it has arrived; so it does when the person then tries again, and the server refuses a second one.
+ * Sends an offer, or changes a pending one. If the request fails, checks whether the server has saved the offer anyway.
+ * That also covers a second attempt, which the server rejects as a duplicate.
  */
 export async function sendOffer(
   listingId: string,

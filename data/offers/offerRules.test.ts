@@ -15,12 +15,15 @@ test.each([
   [700, 490, 700, 630],
   [10_000, 7000, 10_000, 9000],
   [14_999.99, 10_499, 14_999, 13_500],
-])('for £%d offers go from £%d to £%d, and begin with £%d', (price, min, max, suggested) => {
-  expect(getOfferRange(price)).toEqual({ min, max });
-  expect(suggestedOffer(price)).toBe(suggested);
-  const clamped = [0, min - 1, suggested, max + 1].map((amount) => clampOffer(amount, { min, max }));
-  expect(clamped).toEqual([min, min, suggested, max]);
-});
+])(
+  'for an asking price of £%d, offers range from £%d to £%d, and £%d is suggested',
+  (price, min, max, suggested) => {
+    expect(getOfferRange(price)).toEqual({ min, max });
+    expect(suggestedOffer(price)).toBe(suggested);
+    const clamped = [0, min - 1, suggested, max + 1].map((amount) => clampOffer(amount, { min, max }));
+    expect(clamped).toEqual([min, min, suggested, max]);
+  },
+);
 
 test.each([
   ['8500', '8500'],
@@ -28,7 +31,7 @@ test.each([
   ['8 500.00', '8500'],
   ['8500.5', '8500'],
   ['abc', ''],
-])('of "%s" the field keeps "%s"', (input, expected) => expect(toOfferDigits(input)).toBe(expected));
+])('reduces the input "%s" to "%s"', (input, expected) => expect(toOfferDigits(input)).toBe(expected));
 
 test.each<[Partial<CarListing>, string | null]>([
   [{}, null],
@@ -42,7 +45,7 @@ test.each<[Partial<CarListing>, string | null]>([
   [{ listingType: 'AUCTION' }, 'SOLD BY AUCTION'],
   [{ price: null }, 'PRICE UNAVAILABLE'],
   [{ price: 0 }, 'PRICE UNAVAILABLE'],
-])('a vehicle with %j takes no offers: %s', (changes, reason) => {
+])('the reason why a vehicle with %j takes no offers is: %s', (changes, reason) => {
   expect(getNoOfferReason({ listingType: 'CLASSIFIED', price: 995, ...changes })).toBe(reason);
 });
 
@@ -54,7 +57,7 @@ test.each<[OfferStatus | null, string, RegExp | null]>([
   ['REJECTED', 'MAKE A PRIVATE OFFER', /£8,000 was declined/],
   ['WITHDRAWN', 'MAKE A PRIVATE OFFER', /£8,000 was withdrawn/],
   ['CANCELLED', 'MAKE A PRIVATE OFFER', null],
-])('with an offer that is %s the button reads "%s"', (status, label, text) => {
+])('for an offer with the status %s, the button says "%s"', (status, label, text) => {
   expect(offerButtonLabel(status)).toBe(label);
   const notice = status && offerNotice(parseOffer({ id: 'o', amount: 8000, status }));
   if (text) expect(notice?.text).toMatch(text);
@@ -68,7 +71,7 @@ test.each([
   ['REJECTED', 'BUYER', /^Your offer of £9,000 was declined/],
   ['REJECTED', 'SELLER', /^This offer was declined/],
 ])(
-  'after counters the page names the price that counts: %s, last by the %s',
+  'after counters, the notice is about the latest price: %s, last countered by the %s',
   (status, lastCounteredBy, text) => {
     const counters = { sellerCounterAmount: 9500, buyerCounterAmount: 9000, lastCounteredBy };
     expect(offerNotice(parseOffer({ id: 'o', amount: 8000, status, ...counters }))?.text).toMatch(text);
@@ -78,11 +81,14 @@ test.each([
 test.each([
   ['PENDING', undefined],
   ['REJECTED', 'Your offer of £8,000 was declined.'],
-] as const)('once the vehicle is gone, an offer that is %s invites to nothing', (status, text) => {
-  expect(offerNotice(parseOffer({ id: 'o', amount: 8000, status }), false)?.text).toBe(text);
-});
+] as const)(
+  'once the vehicle is sold, the notice of an offer that is %s doesn’t suggest a new one',
+  (status, text) => {
+    expect(offerNotice(parseOffer({ id: 'o', amount: 8000, status }), false)?.text).toBe(text);
+  },
+);
 
-test('once the purchase is recorded, nobody has to proceed', () => {
+test('says that the purchase is completed once the vehicle is sold', () => {
   const offer = parseOffer({
     id: 'o',
     amount: 8000,

@@ -10,16 +10,14 @@ export interface OfferRange {
   max: number;
 }
 
-/** So many tenths of a price, counted in pence, which have no fractions to go wrong. */
+/** Returns `count` tenths of the price. Calculates in whole pence to avoid rounding errors. */
 const getTenths = (price: number, count: number) => (Math.round(price * 100) * count) / 1000;
 
-/** From 70% of the asking price up to all of it. */
 export const getOfferRange = (price: number): OfferRange => ({
   min: Math.floor(getTenths(price, 7)),
   max: Math.floor(price),
 });
 
-/** What the field suggests at first. */
 export const suggestedOffer = (price: number): number => Math.round(getTenths(price, 9));
 
 export const clampOffer = (amount: number, { min, max }: OfferRange): number =>
@@ -28,7 +26,7 @@ export const clampOffer = (amount: number, { min, max }: OfferRange): number =>
 export const isInOfferRange = (amount: number, { min, max }: OfferRange): boolean =>
   amount >= min && amount <= max;
 
-/** What stays in the field of what is typed or pasted: whole pounds. */
+/** Returns whole pounds: "8500" for "£8,500.00". */
 export const toOfferDigits = (input: string): string => input.replace(/\.\d\d?\s*$/, '').replace(/\D/g, '');
 
 const unavailableLabels: Record<string, string> = {
@@ -38,7 +36,7 @@ const unavailableLabels: Record<string, string> = {
   REJECTED: 'REJECTED — NOT LISTED',
 };
 
-/** What stands in the place of the page's main button where no offer can be made. */
+/** Returns the text to show instead of the offer button, or `null` if the vehicle takes offers. */
 export function getNoOfferReason({
   status = 'ACTIVE',
   listingType,
@@ -54,17 +52,13 @@ export function offerButtonLabel(status: OfferStatus | null): string {
   return status === 'COUNTERED' ? 'MANAGE COUNTER' : 'MAKE A PRIVATE OFFER';
 }
 
-/** How an offer stands, as a `StatusNote` shows it. */
 export interface OfferNotice {
   tone: Tone;
   icon: IconName;
   text: string;
 }
 
-/**
- * How the own offer stands. A cancelled one is nothing to tell of; nor is one that awaits an answer, once the vehicle
- * isn't for sale any more.
- */
+/** Returns `null` for a cancelled offer, and for an open one if the vehicle is no longer for sale. */
 export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null {
   const { status, amount, lastCounteredBy, listing } = offer;
   const price = formatPrice(lastCounteredBy === 'BUYER' ? getLatestPrice(offer).price : amount);
@@ -75,7 +69,7 @@ export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null 
     icon: 'time-outline',
     text: `Your offer of ${price} is awaiting the seller's response.`,
   };
-  // Only the buyer can decline what the seller has named last.
+  // After a seller's counter, only the buyer can decline.
   const declined = lastCounteredBy === 'SELLER' ? 'This offer' : `Your offer of ${price}`;
   const notices: Partial<Record<OfferStatus, OfferNotice>> = {
     PENDING: waiting,

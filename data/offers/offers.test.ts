@@ -32,7 +32,7 @@ const counteredBySeller = (changes: ApiOffer = {}) =>
 const counteredByBuyer = (changes: ApiOffer = {}) =>
   counteredBySeller({ lastCounteredBy: 'BUYER', buyerCounterAmount: 9000, ...changes });
 
-test('an offer is read with amounts as text, older names and missing parts', () => {
+test('parses offers with amounts as text, the older `counterAmount`, or missing fields', () => {
   const sent = {
     id: 'o1',
     status: 'COUNTERED',
@@ -52,25 +52,35 @@ test('an offer is read with amounts as text, older names and missing parts', () 
 });
 
 test.each([
-  ['nothing', undefined, 'Offers unavailable'],
+  ['no list', undefined, 'Offers unavailable'],
   ['an unknown status', [{ id: 'a', status: 'EXPIRED', amount: 1 }], /^Invalid offer status/],
   ['a status in lower case', [{ id: 'a', status: 'pending', amount: 1 }], /^Invalid offer status/],
-  ['no id', [{ id: '', status: 'PENDING', amount: 1 }], /^Invalid offer status/],
-  ['no record', [null], /^Invalid offer status/],
-])('a dealership is shown none of its offers with %s among them', (_, data, message) => {
+  ['an offer without an id', [{ id: '', status: 'PENDING', amount: 1 }], /^Invalid offer status/],
+  ['an empty record', [null], /^Invalid offer status/],
+])('rejects the whole response with a dealership’s offers if it contains %s', (_, data, message) => {
   expect(() => decodeReceivedDealerOffers(data)).toThrow(message);
   expect(decodeReceivedDealerOffers([])).toEqual([]);
 });
 
 test.each([
   ['a new offer', offer(), 8000, 'SELLER'],
-  ['a counter of the seller', counteredBySeller(), 9500, 'BUYER'],
-  ['a counter back', counteredByBuyer(), 9000, 'SELLER'],
-  ['a counter back for a sold car', counteredByBuyer({ listing: { id: 'l1', status: 'SOLD' } }), 9000, null],
-  ['a counter back for a car that is not told', counteredByBuyer({ listing: null }), 9000, 'SELLER'],
-  ['an accepted counter back', counteredByBuyer({ status: 'ACCEPTED' }), 9000, null],
-  ['an accepted offer of the older kind', offer({ status: 'ACCEPTED', counterAmount: 9500 }), 9500, null],
-])('%s: the price on the table, and whose turn it is', (_, testOffer, price, side) => {
+  ['a seller’s counter', counteredBySeller(), 9500, 'BUYER'],
+  ['a buyer’s counter', counteredByBuyer(), 9000, 'SELLER'],
+  [
+    'a buyer’s counter for a sold car',
+    counteredByBuyer({ listing: { id: 'l1', status: 'SOLD' } }),
+    9000,
+    null,
+  ],
+  ['a buyer’s counter without a listing', counteredByBuyer({ listing: null }), 9000, 'SELLER'],
+  ['an accepted buyer’s counter', counteredByBuyer({ status: 'ACCEPTED' }), 9000, null],
+  [
+    'an accepted offer without `lastCounteredBy`',
+    offer({ status: 'ACCEPTED', counterAmount: 9500 }),
+    9500,
+    null,
+  ],
+])('%s: the latest price, and the side that has to respond', (_, testOffer, price, side) => {
   expect(getLatestPrice(testOffer).price).toBe(price);
   expect(agreedPrice(testOffer)).toBe(price);
   expect(agreedPrice({ ...testOffer, finalAmount: 8750 })).toBe(8750);
@@ -81,12 +91,12 @@ test.each([
 const updatedEarlier = { updatedAt: inMinutes(-9) };
 const changedMessage = /^This offer changed to/;
 test.each([
-  ['the same', offer(updatedEarlier), offer(updatedEarlier), null],
+  ['unchanged', offer(updatedEarlier), offer(updatedEarlier), null],
   ['gone', offer(), offer({ id: 'o2' }), 'This offer is no longer available. The list has been refreshed.'],
   ['accepted', offer(), offer({ status: 'ACCEPTED' }), changedMessage],
-  ['touched', offer(updatedEarlier), offer({ updatedAt: inMinutes(-1) }), changedMessage],
+  ['updated', offer(updatedEarlier), offer({ updatedAt: inMinutes(-1) }), changedMessage],
   [
-    'dearer, without a time',
+    'higher, without a time of change',
     counteredByBuyer(),
     counteredByBuyer({ buyerCounterAmount: 9100 }),
     changedMessage,
@@ -98,19 +108,19 @@ test.each([
     offer({ listing: { id: 'l1', status: 'SOLD' } }),
     'This offer is pending or its vehicle is no longer available. No action was taken.',
   ],
-])('the seller answers the offer that was shown: now it is %s', (_, shown, current, message) => {
+])('a seller can only respond to the offer that was shown: it is now %s', (_, shown, current, message) => {
   const check = () => requireCurrentRespondableOffer(shown, [current]);
   if (message) expect(check).toThrow(message);
   else expect(check()).toBe(current);
 });
 
 test.each([
-  ['the same', counteredBySeller(), null],
+  ['unchanged', counteredBySeller(), null],
   ['gone', counteredBySeller({ id: 'o2' }), 'This offer is no longer available.'],
-  ['dearer', counteredBySeller({ sellerCounterAmount: 9600 }), /counter changed. Review the latest/],
+  ['higher', counteredBySeller({ sellerCounterAmount: 9600 }), /counter changed. Review the latest/],
   ['answered', counteredByBuyer(), /can no longer be answered/],
   ['closed', counteredBySeller({ status: 'CANCELLED' }), /can no longer be answered/],
-])('the buyer answers the counter that was shown: now it is %s', (_, current, message) => {
+])('a buyer can only respond to the counter that was shown: it is now %s', (_, current, message) => {
   const check = () => requireCurrentCounter(counteredBySeller(), [current]);
   if (message) expect(check).toThrow(message);
   else expect(check()).toBe(current);
@@ -121,9 +131,9 @@ test.each([
   [offer({ amount: 8000 }), 10_000],
   [offer({ amount: 8000, listing: null }), 10_500],
   [counteredByBuyer({ amount: 5000 }), 9000],
-  // The seller asks less by now.
+  // The seller has lowered the asking price to £10,000.
   [offer({ amount: 10_600 }), 10_600],
-])('a seller’s counter begins with no less than is offered', (testOffer, amount) => {
+])('suggests a seller’s counter that isn’t below the buyer’s latest price', (testOffer, amount) => {
   expect(suggestedCounter(testOffer)).toBe(amount);
 });
 
@@ -158,7 +168,7 @@ test.each<[string, ApiOffer, number | string]>([
   ['9000', { counterAttemptsBuyer: 5 }, /^Counter limit reached/],
   ['9000', { counterExpiresAt: inMinutes(-1) }, /can no longer be answered/],
 ] as [string, ApiOffer, number | string][])(
-  'a dealership counters back with "%s", %j: %s',
+  'validates a dealership’s counter of "%s" with %j: %s',
   (input, changes, outcome) => {
     const counter = () => validateDealerCounter(counteredBySeller(changes), input);
     if (typeof outcome === 'number') expect(counter()).toBe(outcome);

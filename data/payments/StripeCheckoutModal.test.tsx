@@ -31,7 +31,7 @@ const checkout = (url: string | null, props?: Partial<ComponentProps<typeof Stri
   <StripeCheckoutModal url={url} {...handlers} {...props} />
 );
 
-/** Presses a button of the page that is open, and goes where it leads. */
+/** Submits the open checkout page, and follows its redirect. */
 async function submitInPage(outcome: Parameters<typeof submitCheckout>[1]) {
   const { url } = await submitCheckout(mockFrame.source.uri, outcome);
   act(() => mockFrame.onUrlChange(url));
@@ -47,7 +47,7 @@ async function startBoost() {
   return (await call(`/featured-boost/${listing?.id}`, { method: 'POST' })).data.checkoutUrl as string;
 }
 
-test('each checkout reports its own outcome, once', async () => {
+test('each checkout reports its outcome once', async () => {
   render(checkout(await startBoost()));
   act(() => mockFrame.onUrlChange(mockFrame.source.uri));
   await submitInPage('declined');
@@ -62,7 +62,7 @@ test('each checkout reports its own outcome, once', async () => {
   expect(getCallCounts()).toEqual([1, 1, 0]);
 });
 
-test('the cross and the system’s way back only close', async () => {
+test('the close button and the system’s back button only call `onClose`', async () => {
   render(checkout(await startBoost(), { title: 'Featured Boost Checkout' }));
   screen.getByRole('heading', { name: 'Featured Boost Checkout' });
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
@@ -70,14 +70,14 @@ test('the cross and the system’s way back only close', async () => {
   expect(getCallCounts()).toEqual([0, 0, 2]);
 });
 
-test('a spinner covers the page while it loads', async () => {
+test('shows a spinner while the page loads', async () => {
   render(checkout(await startBoost()));
   screen.getByLabelText('Loading');
   act(() => mockFrame.onLoading(false));
   expect(screen.queryByLabelText('Loading')).toBeNull();
 });
 
-test('a page elsewhere is never opened', () => {
+test('never opens a page of an unknown website', () => {
   const unknownUrl = 'https://pay.example/checkout-pages/pay/1';
   render(checkout(unknownUrl));
   expect(screen.getByRole('alert')).toHaveTextContent(/You haven’t been charged/);

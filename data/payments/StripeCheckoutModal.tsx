@@ -13,21 +13,21 @@ import { FontFamily, FontSize } from '@/ui/tokens';
 import { getCheckoutOutcome, isBackOnWebsite, isCheckoutUrl } from './checkoutRules';
 
 type CheckoutProps = {
-  /** Shown while there is one. The owner clears it in the handlers. */
+  /** The modal is visible while this is set. Clear it in each handler. */
   url: string | null;
   title?: string;
-  /** Says what closing does, in place of the title and its cross. */
+  /** Label of a close button that replaces the title and the close icon. */
   closeLabel?: string;
-  /** Any page of the website ends the payment, as the marketplace alone knows its outcome: `onSuccess` is told. */
+  /** Whether any page of the website ends the checkout. `onSuccess` then doesn't prove a payment: ask the API. */
   endsOnWebsite?: boolean;
   onSuccess: () => void;
   onCancel?: () => void;
   onClose: () => void;
-  /** The page can't be loaded. Left out, the modal says so and tries again. */
+  /** Called when the page can't be loaded. Without it, the modal shows an error with a retry button. */
   onFailure?: () => void;
 };
 
-/** The card provider's checkout page over the whole screen. Each address reports one outcome at most. */
+/** Shows the card provider's checkout page. Calls `onSuccess` or `onCancel` at most once for each `url`. */
 export function StripeCheckoutModal({
   url,
   title = 'Checkout',

@@ -22,7 +22,6 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-/** Pays in the open sheet with a good card or a refused one. */
 async function payWith(outcome: 'paid' | 'declined') {
   const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
   const response = await createApiClient(devServer)('/hosted/payments/confirm', {
@@ -31,7 +30,7 @@ async function payWith(outcome: 'paid' | 'declined') {
   return response.status === 200 ? {} : { error: { code: 'Failed', message: response.message } };
 }
 
-test('the winner of an auction pays its buyer fee in the sheet', async () => {
+test('the winner of an auction pays the buyer fee in the payment sheet', async () => {
   const winner = loginByEmail(devServer.state, 'dealer@velostra.test')?.id;
   const auction = [...auctionsIn(devServer.state).values()].find(
     ({ winnerId, buyerFeePaid }) => winnerId === winner && !buyerFeePaid,
@@ -49,7 +48,7 @@ test('the winner of an auction pays its buyer fee in the sheet', async () => {
 
   mockPresent.mockImplementationOnce(() => payWith('paid'));
   expect(await reconcileAuctionFeeIntent((await payFee()) ?? '')).toEqual({ applied: true });
-  // The provider writes a colour's opacity first.
+  // The payment sheet expects translucent colours as #AARRGGBB.
   expect(mockPrepare.mock.lastCall?.[0].appearance.colors).toMatchObject({
     primary: '#C91620',
     componentBorder: '#140F172A',

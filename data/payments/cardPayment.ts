@@ -2,28 +2,24 @@ import { type OpenPaymentSheet, preparePaymentSheet } from '@/platform/paymentSh
 import { Colors } from '@/ui/colors';
 import { createPaymentSheet, type PaymentRequest } from './paymentsApi';
 
-/** A payment that the card provider is ready to take. */
 interface PreparedPayment {
   transactionId: string;
   openSheet: OpenPaymentSheet;
 }
 
-/** For a payment whose id must be noted before anybody can pay. Raises the marketplace's or the provider's words. */
+/** Use this instead of `payByCard` to save the transaction's id before the user can pay. */
 export async function prepareCardPayment(request: PaymentRequest): Promise<PreparedPayment> {
   const { transactionId, ...sheet } = await createPaymentSheet(request);
   return { transactionId, openSheet: await preparePaymentSheet({ ...sheet, colours }) };
 }
 
-/**
- * Takes a card payment. Gives the id of its transaction, or null when the person closed the sheet unpaid.
- * Raises the marketplace's or the card provider's words when it fails.
- */
+/** Returns the transaction's id, or `null` if the user closed the payment sheet without paying. */
 export async function payByCard(request: PaymentRequest): Promise<string | null> {
   const { transactionId, openSheet } = await prepareCardPayment(request);
   return (await openSheet()) === 'paid' ? transactionId : null;
 }
 
-/** Told where neither the card provider nor the marketplace can say what became of a payment. */
+/** For a payment whose outcome neither the card provider nor the server could confirm. */
 export const PAYMENT_UNCONFIRMED_NOTICE = {
   title: 'Payment not confirmed',
   message:

@@ -15,7 +15,7 @@ test.each([
   ['https://checkout.example@other.example/pay/1', false],
   ['javascript:alert(1)//checkout.example', false],
   ['/pay/1', false],
-])('a checkout at %s is opened: %s', (url, expected) => {
+])('may open %s as a checkout: %s', (url, expected) => {
   expect(isCheckoutUrl(url)).toBe(expected);
 });
 
@@ -26,7 +26,7 @@ test.each([
   ['https://checkout.example/pay/1?return=https://www.velostra.example/checkout/success', null],
   ['https://checkout.example/pay/1#/checkout/success', null],
   ['', null],
-])('the address %s says: %s', (url, expected) => {
+])('the outcome of the URL %s is %s', (url, expected) => {
   expect(getCheckoutOutcome(url)).toBe(expected);
 });
 
@@ -39,11 +39,11 @@ test.each([
   ['https://velostra.example/', false, true],
   ['https://velostra.example.org/', false, false],
   ['velostra.example', false, false],
-])('%s is the card provider’s: %s; back on the website: %s', (url, isProvider, isBack) => {
+])('%s belongs to the card provider: %s, to the website: %s', (url, isProvider, isBack) => {
   expect([isPaymentProviderUrl(url), isBackOnWebsite(url)]).toEqual([isProvider, isBack]);
 });
 
-test('where provider and website have one host, the path tells them apart', () => {
+test('the path tells provider and website apart if they share a host', () => {
   const before = { ...settings };
   Object.assign(settings, { WEBSITE_BASE_URL: 'http://localhost:1', PAYMENT_CHECKOUT_HOST: 'localhost:1' });
   const pages = ['/checkout-pages/pay/1', '/checkout/success', '/checkout/cancel'];

@@ -16,11 +16,11 @@ const PAYMENT_TYPES: Record<TransactionType, { label: string; icon: IconName }> 
 
 const getKnownType = (type: string) => PAYMENT_TYPES[type as TransactionType];
 
-/** What was paid for. A type that is new to the app is told by its description alone. */
+/** A type that the app doesn't know has no label. Show the payment's description instead. */
 export const getPaymentTypeInfo = ({ type }: Pick<Transaction, 'type'>): { label?: string; icon: IconName } =>
   getKnownType(type) ?? { icon: 'receipt-outline' };
 
-/** The same as a dealership's receipts word it. */
+/** Returns the label for receipts, or the type itself if the app doesn't know it. */
 export function receiptLabel(type: string): string {
   if (type === 'BOOST') return 'Featured Boost';
   if (type === 'KYC_VERIFICATION') return 'KYC Verification';
@@ -34,7 +34,6 @@ export const PAYMENT_STATUS_BADGES: Record<TransactionStatus, { label: string; t
   FAILED: { label: 'Failed', tone: 'failed' },
 };
 
-/** What has been paid and not come back. */
 export const totalSpent = (payments: readonly Transaction[]): number =>
   payments
     .filter(({ status, type }) => status === 'COMPLETED' && type !== 'REFUND')

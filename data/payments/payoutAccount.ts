@@ -1,6 +1,5 @@
 import { request } from '@/core/requests/request';
 
-/** The account at the payment provider to which payouts go. */
 interface PayoutAccountStatus {
   accountId?: string;
   payoutsEnabled: boolean;

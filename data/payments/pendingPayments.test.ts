@@ -5,7 +5,7 @@ import { createPendingPaymentStore } from './pendingPayments';
 type Payment = { id: number };
 const signIn = (id: string) => useAuthStore.setState({ isAuthenticated: true, user: { id } as never });
 
-test('a begun payment outlasts the app, and is its payer’s alone', async () => {
+test('a pending payment survives a restart, and other users can’t read it', async () => {
   signIn('ann');
   const payments = createPendingPaymentStore<Payment>('payments');
   expect(await payments.load('car')).toBeNull();
@@ -19,7 +19,7 @@ test('a begun payment outlasts the app, and is its payer’s alone', async () =>
   expect(await afterRestart.load('car')).toBeNull();
 });
 
-test('a device that can’t keep anything still knows until the app ends', async () => {
+test('keeps a pending payment in memory if it can’t be saved', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   jest.spyOn(storage, 'getItem').mockRejectedValueOnce(new Error('Broken'));
   jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('Full'));

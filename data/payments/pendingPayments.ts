@@ -2,8 +2,8 @@ import { getCurrentUserId } from '@/core/session/authStore';
 import { storage } from '@/platform/storage';
 
 /**
- * Remembers on this device what each person has begun to pay for something, until the marketplace has heard of it: also
- * when the app was closed meanwhile, as a bank's own app may push it out of memory in the midst of a payment.
+ * Stores each user's unfinished payments on the device until the server has confirmed them. The OS may close the app
+ * while the user approves a payment in their bank's app.
  */
 export function createPendingPaymentStore<Payment>(storageKey: string) {
   let cachedPayments: Promise<Record<string, Payment>> | undefined;
@@ -17,7 +17,7 @@ export function createPendingPaymentStore<Payment>(storageKey: string) {
   return {
     load: async (id: string): Promise<Payment | null> => (await loadAll())[toKey(id)] ?? null,
 
-    /** Null forgets it. */
+    /** `null` deletes the payment. */
     async save(id: string, payment: Payment | null): Promise<void> {
       const key = toKey(id);
       const payments = await loadAll();

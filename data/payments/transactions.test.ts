@@ -19,14 +19,19 @@ const verified = (stripePaymentId?: string) =>
 const charged = { stripeChargedAt: '2028-03-03T10:00:00Z', stripePaymentIntentId: 'pi_A' };
 
 test.each<[string, Transaction[], Parameters<typeof mergePaymentReceipts>[1], string]>([
-  ['charged, and not in the ledger', [payment()], charged, 'pi_A p1'],
-  ['in the ledger', [verified('pi_A')], charged, 'k1'],
-  ['in the ledger for another payment', [verified('pi_B')], charged, 'pi_A k1'],
-  ['charged under an unknown id', [payment()], { ...charged, stripePaymentIntentId: null }, 'kyc-fee p1'],
-  ['known to the ledger alone', [verified()], { ...charged, stripePaymentIntentId: null }, 'k1'],
-  ['unpaid', [payment()], { stripePaymentIntentId: 'pi_A' }, 'p1'],
+  ['charged, but not in the payment history', [payment()], charged, 'pi_A p1'],
+  ['in the payment history', [verified('pi_A')], charged, 'k1'],
+  ['charged, while the payment history has another one', [verified('pi_B')], charged, 'pi_A k1'],
+  ['charged without a payment id', [payment()], { ...charged, stripePaymentIntentId: null }, 'kyc-fee p1'],
+  [
+    'in the payment history without a payment id',
+    [verified()],
+    { ...charged, stripePaymentIntentId: null },
+    'k1',
+  ],
+  ['not charged', [payment()], { stripePaymentIntentId: 'pi_A' }, 'p1'],
   ['unknown', [payment()], null, 'p1'],
-])('a verification fee that is %s', (_, history, kyc, ids) => {
+])('lists the receipts if the verification fee is %s', (_, history, kyc, ids) => {
   expect(
     mergePaymentReceipts(history, kyc)
       .map(({ id }) => id)
@@ -34,7 +39,7 @@ test.each<[string, Transaction[], Parameters<typeof mergePaymentReceipts>[1], st
   ).toBe(ids);
 });
 
-test('a payment is read as far as it makes sense, and never without its state', () => {
+test('replaces invalid fields of a payment, but rejects a payment without a status', () => {
   const sent = { ...payment(), amount: '12.50', type: 7, listing: { title: {}, images: 'a.jpg' } };
   expect(parseTransaction(sent)).toMatchObject({
     amount: 12.5,
@@ -46,7 +51,7 @@ test('a payment is read as far as it makes sense, and never without its state', 
   }
 });
 
-test('there are receipts for what was paid', () => {
+test('only completed and refunded payments in the payment history have a receipt', () => {
   const [fee] = mergePaymentReceipts([], charged);
   expect(fee).toMatchObject({ amount: 1, synthetic: true });
   expect(() => paymentReceiptPath(fee as Transaction)).toThrow(/after the payment ledger/);

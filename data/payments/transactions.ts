@@ -16,10 +16,10 @@ export type TransactionType =
 
 export type TransactionStatus = 'PENDING' | 'COMPLETED' | 'FAILED' | 'REFUNDED';
 
-/** A payment to the marketplace. */
+/** A payment to Velostra, or a refund. */
 export interface Transaction {
   id: string;
-  /** A newer server may know others: they are told by their description. */
+  /** Newer servers may send types that the app doesn't know. */
   type: TransactionType | (string & {});
   status: TransactionStatus;
   /** In pounds. */
@@ -29,14 +29,14 @@ export interface Transaction {
   listing?: { title?: string | null; images?: string[] | null } | null;
   stripePaymentId?: string | null;
   createdAt: string;
-  /** Charged, but not in the marketplace's ledger yet: there is no receipt. */
+  /** Whether `mergePaymentReceipts` has added this payment, because the payment history doesn't contain it yet. */
   synthetic?: true;
 }
 
 export function parseTransaction(response: { [Field in keyof Transaction]?: unknown } | null): Transaction {
   const id = textFrom(response?.id);
   const status = textFrom(response?.status) as TransactionStatus | null;
-  // Whether money has moved is nothing to guess.
+  // Don't guess whether a payment has succeeded.
   if (!response || !id || !status) throw new ApiError('INVALID_API_RESPONSE');
   const listing = response.listing as { title?: unknown; images?: unknown } | null | undefined;
   return {
@@ -58,17 +58,15 @@ export function parseTransaction(response: { [Field in keyof Transaction]?: unkn
 export const getPaymentHistory = async (): Promise<Transaction[]> =>
   (await requestList<Transaction>('/payments/history')).map(parseTransaction);
 
-/** The same payments page by page. */
+/** Returns the payments of `getPaymentHistory` page by page. */
 export async function getMyTransactions(page: number, limit = 50) {
   const { items, ...rest } = await requestPage<Transaction>('/transactions/my', page, limit);
   return { ...rest, items: items.map(parseTransaction) };
 }
 
-/** Whether the server gives a receipt for it. */
 export const hasReceipt = ({ status, synthetic }: Transaction): boolean =>
   !synthetic && (status === 'COMPLETED' || status === 'REFUNDED');
 
-/** Where the server has the PDF of a payment's receipt. */
 export function paymentReceiptPath({ id, synthetic }: Pick<Transaction, 'id' | 'synthetic'>): string {
   if (synthetic) throw new Error('Receipt will be available after the payment ledger is reconciled.');
   return `/transactions/${pathSegment(id)}/receipt.pdf`;
@@ -79,7 +77,7 @@ interface ChargedKyc {
   stripePaymentIntentId?: string | null;
 }
 
-/** The payments of a dealership, with the verification fee also where the ledger has yet to hear of it. */
+/** Adds the verification fee if it has been charged but isn't in the payment history yet. */
 export function mergePaymentReceipts(
   history: readonly Transaction[],
   kyc: ChargedKyc | null | undefined,

@@ -12,13 +12,13 @@ export type PurchaseStatus =
   | 'CHECKS_COMPLETE'
   | 'DELIVERY_REQUESTED';
 
-/** A vehicle that a dealership has bought, as its lists show it. */
+/** A vehicle that a dealership has bought, with the details for lists. */
 export interface Purchase {
   id: string;
   listingId: string;
   status: PurchaseStatus;
   vehicleTitle: string;
-  /** Holds the registration, by which people search. */
+  /** Contains the registration, so that searches find it. */
   vehicleSubtitle?: string | null;
   imageUrl?: string | null;
   purchaseDate: string;
@@ -26,17 +26,17 @@ export interface Purchase {
   purchasePrice: number | null;
   sellerName?: string | null;
   buyerCollectedAt?: string | null;
-  /** "RETAIL", or anything else for an auction. */
+  /** "RETAIL"; any other value means an auction. */
   purchaseChannel?: string | null;
   retailSold?: boolean;
   offerAccepted?: boolean;
-  /** From before the marketplace kept records: confirmed by its buyer and matched to an old auction. */
+  /** Bought before the server recorded purchases, and later matched to an old auction. */
   reconciledPurchase?: boolean;
-  /** Nobody remembers the price, which stands as 0. */
+  /** Whether the price is unknown. `purchasePrice` is then 0. */
   purchasePriceUnrecorded?: boolean;
 }
 
-/** A purchase that was matched to an old auction, as its own page shows it. */
+/** The details of a purchase with `reconciledPurchase`. */
 export interface ReconciledPurchase {
   id: string;
   vehicleTitle: string;
@@ -59,14 +59,14 @@ export const PURCHASE_STATUS_STYLES: Record<PurchaseStatus, { label: string; ico
   DELIVERY_REQUESTED: { label: 'Delivery Requested', icon: 'car-sport-outline', tone: 'planned' },
 };
 
-/** Every other purchase is in progress. */
+/** In display order. Purchases with any other status are in progress. */
 export const COMPLETED_PURCHASE_STATUSES: readonly PurchaseStatus[] = [
   'SOLD',
   'CHECKS_COMPLETE',
   'DELIVERY_REQUESTED',
 ];
 
-/** How far a purchase has come, as lists say it. */
+/** The server may send `AWAITING_CONFIRMATION` for a vehicle that is already sold or has an accepted offer. */
 export function normalisePurchaseStatus({ status, retailSold, offerAccepted }: Purchase): PurchaseStatus {
   if (status !== 'AWAITING_CONFIRMATION') return status;
   if (retailSold) return 'SOLD';
@@ -76,7 +76,6 @@ export function normalisePurchaseStatus({ status, retailSold, offerAccepted }: P
 export const isRetailPurchase = ({ purchaseChannel, retailSold }: Purchase): boolean =>
   purchaseChannel ? purchaseChannel === 'RETAIL' : retailSold === true;
 
-/** Purchases from before the records, as rows among the others. */
 export function mapReconciledPurchases(data: unknown): Purchase[] {
   if (!Array.isArray(data)) throw new Error('Recovered purchase records unavailable.');
   return data.map((record) => ({
@@ -89,7 +88,7 @@ export function mapReconciledPurchases(data: unknown): Purchase[] {
   }));
 }
 
-/** A vehicle that somebody has bought on Retail. */
+/** A vehicle that the user has bought on Retail. */
 export interface PurchaseSale {
   id: string;
   title: string;
@@ -119,7 +118,7 @@ export function parsePurchaseSale(
   };
 }
 
-/** The accepted offers whose vehicle is kept for the buyer and not yet among the purchases: one for each vehicle. */
+/** Returns the accepted offers whose vehicle is still reserved for the buyer, one for each vehicle. */
 export function pendingRetailFrom(offers: readonly Offer[], purchased: ReadonlySet<string>): Offer[] {
   const pendingOffers = new Map<string, Offer>();
   const newestFirst = [...offers].sort((a, b) => (b.updatedAt ?? '').localeCompare(a.updatedAt ?? ''));
@@ -132,10 +131,7 @@ export function pendingRetailFrom(offers: readonly Offer[], purchased: ReadonlyS
   return [...pendingOffers.values()];
 }
 
-/**
- * Whether a record is what somebody looks for. A registration is found with or without its space, and a reference also
- * as its own page writes it.
- */
+/** Ignores spaces, as in registrations, and the `VLR-REC-` prefix of references. */
 export function purchaseMatchesSearch(
   search: string,
   fields: readonly (string | null | undefined)[],
@@ -145,10 +141,8 @@ export function purchaseMatchesSearch(
 
 const RECONCILED_REFERENCE = 'VLR-REC-';
 
-/** What people quote when they ask about a purchase. */
 export const purchaseReference = (id: string, reconciled = false): string =>
   (reconciled ? RECONCILED_REFERENCE : '') + id.slice(0, 8).toUpperCase();
 
-/** Where the server has the PDF of a purchase. */
 export const purchaseReceiptPath = (saleId: string, reconciled = false): string =>
   `/dealers/purchases/${reconciled ? 'reconciled/' : ''}${encodeURIComponent(saleId)}/receipt.pdf`;

@@ -25,12 +25,12 @@ test.each<[Partial<Purchase>, string, boolean]>([
   [{ offerAccepted: true, purchaseChannel: 'RETAIL' }, 'SALE_CONFIRMED', true],
   [{ retailSold: true, purchaseChannel: 'AUCTION' }, 'SOLD', false],
   [{ status: 'REVIEWING_DOCS', retailSold: true }, 'REVIEWING_DOCS', true],
-])('a purchase with %j reads %s, bought on Retail: %s', (changes, status, isRetail) => {
+])('a purchase with %j has the status %s, and is from Retail: %s', (changes, status, isRetail) => {
   expect(normalisePurchaseStatus(purchase(changes))).toBe(status);
   expect(isRetailPurchase(purchase(changes))).toBe(isRetail);
 });
 
-test('recovered purchases stand among the others, with or without a price', () => {
+test('lists reconciled purchases with or without a price', () => {
   const sent = [{ id: 'a', purchasePrice: null, imageUrl: null, status: 'SOLD' }, { id: 'b' }];
   expect(mapReconciledPurchases(sent)).toMatchObject([
     { id: 'a', status: 'CHECKS_COMPLETE', purchasePrice: 0, purchasePriceUnrecorded: true },
@@ -40,7 +40,7 @@ test('recovered purchases stand among the others, with or without a price', () =
   expect(purchaseReceiptPath('a/ b', true)).toBe('/dealers/purchases/reconciled/a%2F%20b/receipt.pdf');
 });
 
-test('a recorded purchase is read as far as it makes sense', () => {
+test('ignores fields of the wrong type in a recorded purchase, but needs its id', () => {
   const sent = { id: 'a', title: 5, price: '9100', purchaseStatus: 3, canConfirmCollection: 'no' };
   expect(parsePurchaseSale(sent)).toMatchObject({
     title: 'Vehicle',
@@ -51,7 +51,7 @@ test('a recorded purchase is read as far as it makes sense', () => {
   expect(() => parsePurchaseSale({ title: 'Ford Focus' })).toThrow('INVALID_API_RESPONSE');
 });
 
-test('a vehicle that is kept for the buyer waits once, and only until it is bought', () => {
+test('lists one accepted offer for each reserved vehicle, until it is bought', () => {
   const offer = (id: string, listingId: string | null, changes = {}, status = 'OFFER_ACCEPTED') =>
     parseOffer({ id, listingId, status: 'ACCEPTED', amount: 1, listing: { status }, ...changes });
   const offers = [
@@ -78,7 +78,7 @@ test.each([
   expect(purchaseMatchesSearch(search, fields)).toBe(isFound);
 });
 
-describe('at the marketplace', () => {
+describe('with the dev server', () => {
   let devServer: DevServer;
   const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
@@ -87,7 +87,7 @@ describe('at the marketplace', () => {
   });
   afterAll(() => devServer.close());
 
-  test('a dealership reads all that it has bought, each with its advert and seller', async () => {
+  test('a dealership loads all its purchases, and the details, seller and notes of one', async () => {
     await login('rival');
     const purchases = await api.loadAllPurchasePages();
     expect(purchases.length).toBeGreaterThan(100);

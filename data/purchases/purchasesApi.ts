@@ -13,12 +13,12 @@ import {
   type ReconciledPurchase,
 } from './purchase';
 
-// What dealerships have bought
+// Purchases of dealerships
 
 const PURCHASES_PAGE_SIZE = 100;
 const PURCHASES_MAX_PAGES = 20;
 
-/** A database may send an amount as decimal text. */
+/** The server may send the price as text. */
 const parsePrice = <Priced extends { purchasePrice: number | null }>(sent: Priced): Priced => ({
   ...sent,
   purchasePrice: numberFrom(sent.purchasePrice),
@@ -33,7 +33,7 @@ async function loadPage(page: number, invalidResponseMessage: string) {
   return { items: items.map(parsePrice), totalPages };
 }
 
-/** Every recorded purchase of the dealership, or a failure: never a part of them. */
+/** Throws if one of the pages fails, because the list would be incomplete. */
 export async function loadAllPurchasePages(): Promise<Purchase[]> {
   const first = await loadPage(1, 'Purchase records unavailable');
   const pages = Number(first.totalPages) || 1;
@@ -45,7 +45,7 @@ export async function loadAllPurchasePages(): Promise<Purchase[]> {
       loadPage(index + 2, 'Some purchase pages could not be loaded'),
     ),
   );
-  // One that was recorded meanwhile has moved another onto the next page.
+  // A purchase that is recorded during loading moves others to the next page, so that one may appear twice.
   const found = new Map([first, ...others].flatMap(({ items }) => items.map((item) => [item.id, item])));
   return [...found.values()];
 }
@@ -60,10 +60,10 @@ export async function getReconciledPurchase(id: string): Promise<ReconciledPurch
   return parsePrice(record as ReconciledPurchase);
 }
 
-/** So many ids fit into one address. */
+/** Keeps the URL short enough. */
 const MAX_IDS_PER_REQUEST = 50;
 
-/** The purchases behind these listings, as far as they are the dealership's own. */
+/** Leaves out listings that the dealership hasn't bought. */
 export async function findPurchaseIds(listingIds: readonly string[]) {
   const batches = Array.from({ length: Math.ceil(listingIds.length / MAX_IDS_PER_REQUEST) }, (_, batch) =>
     listingIds.slice(batch * MAX_IDS_PER_REQUEST, (batch + 1) * MAX_IDS_PER_REQUEST),
@@ -81,9 +81,9 @@ export async function findPurchaseIds(listingIds: readonly string[]) {
 type Time = string | null;
 type Text = string | null;
 
-/** The advert as it was recorded for a purchase. */
+/** The details of the purchased vehicle's listing. */
 export interface PurchaseListingRecord {
-  /** "PURCHASE_SNAPSHOT" for a copy; anything else is the advert as it stands today. */
+  /** "PURCHASE_SNAPSHOT" for a saved copy. Any other value means the current listing. */
   source: string;
   capturedAt?: Time;
   capturedAfterSale?: boolean;
@@ -143,7 +143,7 @@ export interface PurchaseDetail {
   listingRecord: PurchaseListingRecord | null;
 }
 
-/** Contacts come only once they are unlocked. */
+/** Phone, email and address are missing unless `contactUnlocked` is true. */
 export interface PurchaseSellerDetails {
   sellerName: string;
   sellerCompany?: Text;
@@ -155,7 +155,7 @@ export interface PurchaseSellerDetails {
 
 const getPurchasePath = (saleId: string) => `/dealers/purchases/${pathSegment(saleId)}`;
 
-/** Null for one that isn't on record, or no longer. */
+/** Returns `null` if the server can't find the purchase, for example because it was cancelled. */
 export async function findPurchase(saleId: string): Promise<PurchaseDetail | null> {
   const purchase = await request<PurchaseDetail>('GET', getPurchasePath(saleId)).catch(rethrowUnlessNotFound);
   return purchase && parsePrice(purchase);
@@ -166,7 +166,6 @@ export const getPurchaseSeller = (saleId: string) =>
 
 export type InspectionNoteKind = 'NEW_DAMAGE' | 'DIFFERS_FROM_ADVERT' | 'GENERAL';
 
-/** What the dealership's people have found on a bought vehicle. */
 export interface PurchaseInspectionNote {
   id: string;
   kind: InspectionNoteKind;
@@ -190,12 +189,12 @@ export const addInspectionNote = (
   note: Pick<PurchaseInspectionNote, 'kind' | 'part' | 'description'>,
 ) => request<PurchaseInspectionNote>('POST', `${getPurchasePath(saleId)}/inspection-notes`, note);
 
-// What anybody has bought on Retail
+// The user's own purchases on Retail
 
 export const getMyPurchaseSales = async (): Promise<PurchaseSale[]> =>
   (await requestList<PurchaseSale>('/listings/my-purchase-sales')).map(parsePurchaseSale);
 
-/** The buyer of the accepted offer says that the deal is done, which records the sale at the agreed price. */
+/** For the buyer of an accepted offer. The server records the sale at the agreed price. */
 export const completePurchase = (listingId: string) =>
   send('POST', `/listings/${pathSegment(listingId)}/complete-purchase`);
 

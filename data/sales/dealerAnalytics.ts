@@ -8,7 +8,9 @@ interface Model {
   model: string;
 }
 
-/** A dealership's performance in a period: pounds, percent, days, hours and plain counts. What is unknown is missing. */
+/**
+ * A dealership's figures for a period. Amounts are in pounds, rates and trends in percent. Unknown figures are missing.
+ */
 export interface DealerAnalytics {
   kpis: OptionalNumbers<
     | 'totalRevenue'
@@ -30,12 +32,12 @@ export interface DealerAnalytics {
   inventoryHealth: OptionalNumbers<
     'ACTIVE' | 'DRAFT' | 'OFFER_ACCEPTED' | 'SOLD' | 'WITHDRAWN' | 'staleCount' | 'avgAge'
   > & { agingBuckets?: Record<string, number> };
-  /** Leads by stage, in the order to show. */
+  /** The number of leads in each stage, in display order. */
   leadFunnel: Record<string, number>;
   offerBreakdown: OptionalNumbers<
     'ACCEPTED' | 'PENDING' | 'COUNTERED' | 'REJECTED' | 'WITHDRAWN' | 'avgAcceptedAmount' | 'avgTimeToRespond'
   >;
-  /** Months as "2028-03". */
+  /** Months have the form "2028-03". */
   revenueTrend: { month: string; revenue: number; unitsSold: number }[];
   topVehicles: {
     id: string;
@@ -51,7 +53,7 @@ export interface DealerAnalytics {
   fastMovers?: (Model & { units: number; avgDays: number })[];
   slowMovers?: (Model & { count: number; avgDays: number })[];
   leadSourceBreakdown?: { source: string; count: number }[];
-  /** "CLASSIFIED" is Retail, anything else an auction. */
+  /** The key "CLASSIFIED" is for Retail, any other for auctions. */
   salesByType: Record<string, { units: number; revenue: number }>;
   customersByArea: { postcode: string; count: number; revenue: number }[];
   salespersonPerformance?: {
@@ -65,7 +67,7 @@ export interface DealerAnalytics {
 
 export type AnalyticsRange = '7d' | '30d' | '90d' | 'custom';
 
-/** Why there is no report for a period; null for one that can be asked for. */
+/** Returns an error message, or `null` if the period is valid. */
 export function analyticsRangeIssue(range: AnalyticsRange, from: string, to: string): string | null {
   if (range !== 'custom') return null;
   if (!from || !to) return 'Choose both a start date and an end date to view a custom report.';
@@ -75,7 +77,7 @@ export function analyticsRangeIssue(range: AnalyticsRange, from: string, to: str
 
 type Trend = DealerAnalytics['revenueTrend'];
 
-/** The months that are whole: a chart can't place the others. */
+/** Leaves out incomplete months, which the chart can't draw. */
 const parseTrend = (response: readonly { [Field in keyof Trend[number]]?: unknown }[]): Trend =>
   response.flatMap((entry) => {
     const month = textFrom(entry?.month);
@@ -84,7 +86,6 @@ const parseTrend = (response: readonly { [Field in keyof Trend[number]]?: unknow
     return month && revenue !== null && unitsSold !== null ? [{ month, revenue, unitsSold }] : [];
   });
 
-/** The report, if all its parts have come. */
 export function readDealerAnalytics(data: Partial<DealerAnalytics>): DealerAnalytics {
   const { kpis, inventoryHealth, leadFunnel, offerBreakdown, revenueTrend, topVehicles } = data;
   const isComplete =

@@ -8,14 +8,14 @@ interface SoldVehicle {
   images?: string[] | null;
 }
 
-/** All amounts are pounds. */
+/** All amounts are in pounds. */
 export interface SaleEntry {
   id: string;
   createdAt?: string | null;
   soldPrice: number;
   listedPrice: number | null;
   buyer?: { firstName?: string | null; lastName?: string | null } | null;
-  /** Of a buyer without an account. */
+  /** For a buyer without an account. */
   buyerName?: string | null;
   listing?: SoldVehicle | null;
 }
@@ -25,7 +25,7 @@ export interface AuctionSaleEntry {
   createdAt?: string | null;
   sellerBonusReleasedAt?: string | null;
   winningBidAmount: number | null;
-  /** What the marketplace has paid to the seller. */
+  /** Paid to the seller by Velostra. */
   sellerBonus: number;
   listing?: SoldVehicle | null;
 }
@@ -41,7 +41,7 @@ export interface Earnings {
 
 type Unparsed<T> = { [Field in keyof T]?: unknown };
 
-/** What the person has earned, or the dealership for which they work. */
+/** Returns the user's own earnings for the scope "personal", or else those of the dealership. */
 export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
   const response = await request<Unparsed<Earnings>>(
     'GET',
@@ -49,10 +49,10 @@ export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
   );
   const { sales, auctionSales } = response;
   const hasAuctionSales = Array.isArray(auctionSales);
-  // A database sums up no sales to null.
+  // Without sales, the server may send `null`, as SQL's `SUM` returns.
   const totalRevenue = numberFrom(response.totalRevenue === null ? 0 : response.totalRevenue);
   const totalSales = numberFrom(response.totalSales);
-  // Figures that are missing must not pass for "nothing earned".
+  // Missing totals would look like no earnings.
   const isComplete =
     totalRevenue !== null && totalSales !== null && (scope === 'personal' || hasAuctionSales);
   if (!Array.isArray(sales) || !isComplete) {
@@ -77,7 +77,6 @@ export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
   };
 }
 
-/** Where the server has the earnings as CSV. */
 export const EARNINGS_EXPORT_PATH = '/listings/earnings/export?scope=personal';
 
 export interface ListingPerformance {

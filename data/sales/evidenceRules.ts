@@ -28,7 +28,7 @@ export const MAX_EVIDENCE_BYTES = 25 * MB;
 export const hasMaxFiles = (selected: readonly CancellationEvidenceFile[]): boolean =>
   selected.length >= MAX_EVIDENCE_FILES;
 
-/** Adds what was picked as far as there is room for it. One file that can't be sent keeps out all the others. */
+/** Adds the picked files up to the limit. If one of them has a wrong type or size, adds none. */
 export function addEvidence(
   selected: readonly CancellationEvidenceFile[],
   picked: readonly PickedDocument[],
@@ -55,7 +55,7 @@ export const formatFileSize = ({ size }: CancellationEvidenceFile): string =>
 export const formatSelectedFiles = (files: readonly CancellationEvidenceFile[]): string =>
   `${files.length}/${MAX_EVIDENCE_FILES} files · ${formatMegabytes(files.reduce((sum, { size = 0 }) => sum + size, 0))} selected`;
 
-/** Why a request can't be sent as it is, or null. */
+/** Returns `null` if the request can be sent. */
 export function getCancellationError(
   reason: SaleCancellationReason,
   details: string,

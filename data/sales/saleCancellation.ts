@@ -1,7 +1,7 @@
 export type SaleCancellationStatus =
   'PENDING_COUNTERPARTY' | 'PENDING_ADMIN' | 'APPROVED' | 'REJECTED' | 'WITHDRAWN';
 
-/** In the order in which people choose. */
+/** In display order. */
 export const SALE_CANCELLATION_REASON_LABELS = {
   BUYER_CHANGED_MIND: 'Buyer changed mind',
   SELLER_UNABLE_TO_COMPLETE: 'Seller cannot complete sale',
@@ -15,7 +15,7 @@ export const SALE_CANCELLATION_REASON_LABELS = {
 
 export type SaleCancellationReason = keyof typeof SALE_CANCELLATION_REASON_LABELS;
 
-/** One side of a sale asks the marketplace to reverse it. */
+/** The buyer's or seller's request to reverse a sale. */
 export interface SaleCancellation {
   id: string;
   status: SaleCancellationStatus;
@@ -23,19 +23,19 @@ export interface SaleCancellation {
   details?: string | null;
   requestedByRole: 'BUYER' | 'SELLER';
   createdAt: string;
-  /** None while it's open. */
+  /** Missing while the request is open. */
   resolvedAt?: string | null;
   listing?: { id?: string; title?: string | null; vrm?: string | null } | null;
-  /** For a dealer's purchase, the dealership's owner. */
+  /** For the purchase of a dealership, the id of its owner. */
   buyerId?: string | null;
-  /** The addresses expire, and open the files to whoever has them: never log one. */
+  /** A `url` opens the file without a login until it expires: never log it. */
   evidence: { id: string; url?: string | null; fileName: string; mimeType: string }[];
-  /** Work on the vehicle that has progressed and needs a review of its own. */
+  /** Paid jobs, such as a transport, that Velostra must review separately. */
   linkedServiceJobs: { id: string; title?: string }[];
   counterpartResponseNote?: string | null;
   adminNote?: string | null;
   buyerFeeRefunded: boolean | null;
   sellerBonusRecoveryRequired: boolean | null;
-  /** What the person who reads it may do. */
+  /** What the signed-in user may do. */
   viewer?: { canRespond: boolean; canWithdraw: boolean; isBuyer: boolean } | null;
 }

@@ -27,7 +27,7 @@ export async function createSaleCancellation({
   return request<SaleCancellation>('POST', '/sale-cancellations', form, { timeoutMs });
 }
 
-/** Those of the person's sales and purchases, or of a dealership's purchases alone. */
+/** Includes the user's sales and purchases. With `scope`, only purchases. */
 export const getMySaleCancellations = async (scope?: 'purchase-history'): Promise<SaleCancellation[]> =>
   (await send<SaleCancellation[]>('GET', `/sale-cancellations/mine${scope ? `?scope=${scope}` : ''}`)) ?? [];
 

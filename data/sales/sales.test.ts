@@ -16,17 +16,17 @@ test.each([
   ['custom', '2027-02-29', '2027-03-01', /valid start and end/],
   ['custom', '2028-02-01', '2028-02-02 ', /valid start and end/],
   ['custom', '2028-03-02', '2028-03-01', /on or after/],
-] as const)('a report for %s, %s to %s: %s', (range, from, to, error) => {
+] as const)('the error for the period %s, "%s" to "%s", is: %s', (range, from, to, error) => {
   expect(analyticsRangeIssue(range, from, to)).toEqual(error && expect.stringMatching(error));
 });
 
-test('half a report is none', () => {
+test('rejects an incomplete report', () => {
   expect(() => readDealerAnalytics({ kpis: {}, revenueTrend: [] })).toThrow(/Incomplete/);
 });
 
 const requiredFields = { kpis: {}, inventoryHealth: {}, leadFunnel: {}, offerBreakdown: {}, topVehicles: [] };
 
-test('a list that is null is an empty one', () => {
+test('replaces missing lists of a report with empty ones', () => {
   const lists = { topSellingModels: null, salesByType: null, customersByArea: null };
   const sent = { ...requiredFields, revenueTrend: [], ...lists } as never;
   expect(readDealerAnalytics(sent)).toMatchObject({
@@ -36,14 +36,14 @@ test('a list that is null is an empty one', () => {
   });
 });
 
-test('a month that can’t be read is left out of the trend', () => {
+test('leaves incomplete months out of the trend', () => {
   const march = { month: '2028-03', revenue: 9000, unitsSold: 1 };
   const sent = [{ revenue: 5, unitsSold: 1 }, null, { ...march, revenue: '9000' }, { month: '2028-04' }];
   const { revenueTrend } = readDealerAnalytics({ ...requiredFields, revenueTrend: sent as never });
   expect(revenueTrend).toEqual([march]);
 });
 
-describe('at the marketplace', () => {
+describe('with the dev server', () => {
   let devServer: DevServer;
   const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
@@ -52,7 +52,7 @@ describe('at the marketplace', () => {
   });
   afterAll(() => devServer.close());
 
-  test('a sale is found in the earnings, and the listing is sold', async () => {
+  test('marking a listing as sold adds the sale to the earnings', async () => {
     await login('seller');
     const before = await earnings.getEarnings('personal');
     const { soldListings = 0 } = await earnings.getListingStats();
@@ -72,7 +72,7 @@ describe('at the marketplace', () => {
     expect((await history.getPaymentHistory()).length).toBeGreaterThan(0);
   });
 
-  test('a dealership’s report counts the sales of its period alone', async () => {
+  test('a dealership’s report only counts the sales of its period', async () => {
     await login('dealer');
     const { sales } = await earnings.getEarnings();
     const days = sales.map(({ createdAt }) => ukDay(createdAt ?? ''));

@@ -6,7 +6,7 @@ interface SellerPhone {
   phoneAvailable?: boolean;
 }
 
-/** A seller's number, or null where they keep it. They may give it for one listing and not for another. */
+/** Returns `null` if the seller's phone number isn't available. This can differ between listings. */
 export async function getSellerPhone(sellerId: string, listingId?: string): Promise<string | null> {
   const query = listingId ? `?listingId=${encodeURIComponent(listingId)}` : '';
   const { phone, phoneAvailable } = await request<SellerPhone>(

@@ -18,11 +18,11 @@ test.each<[Partial<ServiceCapability>, boolean]>([
   [{ verificationExpiresAt: null }, false],
   [{ verificationExpiresAt: 'later' }, false],
   [{ verificationStatus: 'PENDING' }, false],
-])('with %j its verification is current: %s', (changes, isCurrent) => {
+])('with %j, the verification is current: %s', (changes, isCurrent) => {
   expect(isVerificationCurrent({ ...capability, ...changes }, now)).toBe(isCurrent);
 });
 
-test('a service needs working areas, and can be applied for again only once it was turned down', () => {
+test('checks for working areas, and allows a second application only after a rejection', () => {
   const areas = [{}, { jobNationwide: true }, { jobPostcodeAreas: ['LS'] }];
   expect(areas.map((changes) => hasWorkingAreas({ ...capability, ...changes }))).toEqual([false, true, true]);
   const statuses = (['PENDING', 'APPROVED', 'SUSPENDED', 'REJECTED'] as const).filter((status) =>

@@ -7,25 +7,24 @@ const page = (nextCursor: string | null, ...ids: string[]): ServiceJobPage => ({
   nextCursor,
 });
 
-/** Answers by the cursor; without one by "first". */
 const createFetchPage = (pages: Record<string, ServiceJobPage>) => async (cursor?: string) =>
   pages[cursor ?? 'first'] as ServiceJobPage;
 
-test('reads every page in turn', async () => {
+test('loads all pages in order', async () => {
   const pages = createFetchPage({ first: page('x', 'a', 'b'), x: page('y', 'c'), y: page('') });
   expect(await loadAllProviderJobs(pages)).toEqual({ items: jobs('a', 'b', 'c'), nextCursor: null });
 });
 
 test.each([
-  ['a cursor that comes back', { first: page('x', 'a'), x: page('x', 'b') }, /incomplete/],
-  ['an empty page with more to come', { first: page('x') }, /incomplete/],
-  ['a job that comes twice', { first: page('x', 'a'), x: page(null, 'a') }, /changed while loading/],
+  ['a repeated cursor', { first: page('x', 'a'), x: page('x', 'b') }, /incomplete/],
+  ['an empty page that is not the last', { first: page('x') }, /incomplete/],
+  ['a job on two pages', { first: page('x', 'a'), x: page(null, 'a') }, /changed while loading/],
   ['a job without an id', { first: page(null, '') }, /changed while loading/],
-])('gives no figures from %s', async (_case, pages, message) => {
+])('rejects %s', async (_case, pages, message) => {
   await expect(loadAllProviderJobs(createFetchPage(pages))).rejects.toThrow(message);
 });
 
-test('stops at 100 pages', async () => {
+test('stops after 100 pages', async () => {
   const fetchPage = jest.fn(async (cursor = '0') => page(String(Number(cursor) + 1), cursor));
   await expect(loadAllProviderJobs(fetchPage)).rejects.toThrow(/too many jobs/);
   expect(fetchPage).toHaveBeenCalledTimes(100);
@@ -40,7 +39,7 @@ test.each([
   ['You have no approved services.', true],
   ['Your business is NOT VERIFIED yet', true],
   ['The server is busy.', false],
-])('"%s" asks for approval: %s', async (message, approvalRequired) => {
+])('"%s" means that approval is required: %s', async (message, approvalRequired) => {
   const assignedPage = page(null, 'a');
   expect(await loadProviderJobLists(rejectWith(message), async () => assignedPage)).toEqual({
     available: null,
@@ -51,7 +50,7 @@ test.each([
   });
 });
 
-test('a lost connection is told in words', async () => {
+test('shows a readable message when offline', async () => {
   const { assignedError } = await loadProviderJobLists(rejectWith('OFFLINE'), rejectWith('OFFLINE'));
   expect(assignedError).toMatch(/^You’re offline/);
 });

@@ -5,7 +5,7 @@ import type { ServiceJob, ServiceJobPage } from './serviceRecords';
 const MAX_PAGES = 100;
 const CHANGED_MESSAGE = 'Jobs changed while loading. Please refresh.';
 
-/** All pages of a job list, for figures that must be complete. */
+/** Loads all pages of a job list. Rejects if one is missing, as totals would be wrong. */
 export async function loadAllProviderJobs(
   fetchPage: (cursor?: string) => Promise<ServiceJobPage>,
 ): Promise<{ items: ServiceJob[]; nextCursor: null }> {
@@ -23,10 +23,10 @@ export async function loadAllProviderJobs(
 }
 
 export interface ProviderJobLists {
-  /** Null when the list could not be loaded, as the next. */
+  /** `available` and `assigned` are `null` if they couldn't be loaded. */
   available: ServiceJobPage | null;
   assigned: ServiceJobPage | null;
-  /** The provider has to be approved or verified before jobs are on offer. */
+  /** Whether the provider must be approved or verified before they can see available jobs. */
   approvalRequired: boolean;
   availableError: string | null;
   assignedError: string | null;
@@ -35,7 +35,6 @@ export interface ProviderJobLists {
 const APPROVAL_REQUIRED_PATTERN =
   /no approved services|approved service providers|not verified|verification (is |has )?(expired|required|incomplete)/i;
 
-/** Whether jobs are refused because the business has to be approved or verified first. */
 export const isApprovalRequiredError = (error: string | null): boolean =>
   error !== null && APPROVAL_REQUIRED_PATTERN.test(error);
 
@@ -46,7 +45,10 @@ const getPage = (result: PageResult) => (result.status === 'fulfilled' ? result.
 const getError = (result: PageResult) =>
   result.status === 'fulfilled' ? null : getErrorMessage(result.reason, 'Could not load jobs');
 
-/** Loads the jobs on offer and the provider's own side by side. One of them may fail without the other. */
+/**
+ * Loads the available jobs and the provider's own jobs. If one request fails, the other list is still
+ * returned.
+ */
 export async function loadProviderJobLists(
   loadAvailable: () => Promise<ServiceJobPage>,
   loadAssigned: () => Promise<ServiceJobPage>,

@@ -33,12 +33,12 @@ interface Provider {
 
 export interface ServiceQuote {
   id: string;
-  /** "ACTIVE" while the quote stands. */
+  /** Customers can only accept quotes with the status "ACTIVE". */
   status: string;
-  /** For the whole job. */
+  /** The price of the whole job. */
   amountPence: number;
   message?: string | null;
-  /** Without it the quote doesn't expire. */
+  /** Missing if the quote doesn't expire. */
   validUntil?: string | null;
   contractor?: Provider | null;
 }
@@ -64,7 +64,7 @@ export interface ServiceJobVehicle {
   notes?: string | null;
 }
 
-/** A job of the services exchange, as the signed-in viewer may see it. */
+/** A service job, with the fields that the signed-in user may see. */
 export interface ServiceJob {
   id: string;
   title?: string;
@@ -72,9 +72,11 @@ export interface ServiceJob {
   serviceType: ServiceType;
   isRecovery?: boolean;
   status: ServiceJobStatus;
-  /** "contractor" for the assigned provider, "bidder" for another one, anything else for the customer. */
+  /**
+   * "contractor" for the assigned provider, "bidder" for other providers, and another value for the customer.
+   */
   viewerRole?: string;
-  /** Missing for as soon as possible. */
+  /** Missing if the customer wants the service as soon as possible. */
   requestedFor?: string | null;
   pickupPostcode?: string | null;
   deliveryPostcode?: string | null;
@@ -83,7 +85,7 @@ export interface ServiceJob {
   deliveryAddress?: string | null;
   serviceAddress?: string | null;
   vehicles?: ServiceJobVehicle[] | null;
-  /** A provider finds the own quote first. */
+  /** For a provider, their own quote comes first. */
   quotes?: ServiceQuote[] | null;
   _count?: { quotes?: number };
   acceptedQuoteId?: string | null;
@@ -120,9 +122,9 @@ export interface ServiceJobPage {
 }
 
 export interface ServiceSettings {
-  /** A service is on offer unless its flag is false. */
+  /** A service is available unless its value is `false`. */
   availability?: Partial<Record<ServiceType, boolean>> | null;
-  /** The platform's share of the customer's price, as a fraction. */
+  /** Velostra's share of the customer's price, such as 0.09. */
   platformFeeRate?: number;
   acceptedPaymentTimeoutMinutes: number;
 }
@@ -134,7 +136,7 @@ export interface ServiceCapability {
   id: string;
   serviceType: ServiceType;
   status: CapabilityStatus;
-  /** "VERIFIED" once the evidence has been checked. */
+  /** "VERIFIED" once Velostra has checked the documents. */
   verificationStatus?: string | null;
   verificationExpiresAt?: string | null;
   jobNationwide: boolean;
@@ -148,7 +150,7 @@ export interface MyCapabilities {
   stripeConnect: { complete: boolean };
 }
 
-/** What one member of staff may do at the services exchange. */
+/** What a staff member may do with the service jobs of their dealership. */
 export interface PartnerTeamPermission {
   /** Trimmed and in lower case. */
   email: string;

@@ -25,7 +25,7 @@ test.each([
   expect(parseServiceQuotePence(text)).toBe(pence);
 });
 
-describe('where a quote is paid for', () => {
+describe('classifyServiceCheckoutTarget', () => {
   const before = { ...settings };
   beforeAll(() =>
     Object.assign(settings, {
@@ -66,20 +66,23 @@ const paid = (grossPence: number, platformFeePence: number, refundAmountPence?: 
   }) satisfies ServicePayment;
 
 test.each([
-  ['9 % of the price', paid(1000, 90), 1000, true],
-  ['a penny too little', paid(1000, 89), 1000, false],
-  ['9 % of what a refund leaves', paid(1000, 81, 100), 1000, true],
-  ['half a penny, taken up', paid(550, 50), 550, true],
-  ['half a penny that has no exact form', paid(350, 32), 350, true],
-  ['another price than agreed', paid(1000, 90), 1100, false],
-  ['more back than paid', paid(1000, -9, 1100), 1000, false],
-  ['a share that does not add up', { ...paid(1000, 90), contractorPence: 900 }, 1000, false],
+  ['a fee of 9 % of the price', paid(1000, 90), 1000, true],
+  ['a fee that is a penny too low', paid(1000, 89), 1000, false],
+  ['a fee of 9 % of the price after a refund', paid(1000, 81, 100), 1000, true],
+  ['a fee of 49.5p, rounded up', paid(550, 50), 550, true],
+  ['a fee of 31.5p, rounded up', paid(350, 32), 350, true],
+  ['a price that differs from the agreed one', paid(1000, 90), 1100, false],
+  ['a refund above the price', paid(1000, -9, 1100), 1000, false],
+  ['a provider’s share that does not add up', { ...paid(1000, 90), contractorPence: 900 }, 1000, false],
   ['no agreed price', paid(1000, 90), null, false],
-])('a payment is broken down only when its figures agree: %s', (_case, payment, agreed, isShown) => {
-  expect(servicePaymentEvidence(payment, agreed) !== null).toBe(isShown);
-});
+])(
+  'shows a payment’s breakdown only if the amounts are consistent: %s',
+  (_case, payment, agreed, isShown) => {
+    expect(servicePaymentEvidence(payment, agreed) !== null).toBe(isShown);
+  },
+);
 
-test('an unknown payment status promises nothing', () => {
+test('shows an unknown payment status as unavailable', () => {
   expect(servicePaymentStatusText('toString')).toMatch(/unavailable/);
   expect(servicePaymentStatusText('REFUNDED')).toMatch(/refunded/);
 });
@@ -110,7 +113,7 @@ test('the customer has 48 hours to check finished work', () => {
   }
 });
 
-test('quotes are compared by price while they stand', () => {
+test('lists the quotes that can be accepted, cheapest first', () => {
   const now = Date.parse('2026-03-01T12:00:00Z');
   const quote = (id: string, amountPence: number, rest: Partial<ServiceQuote> = {}) => ({
     id,

@@ -21,7 +21,7 @@ const MIN_QUOTE_PENCE = 100;
 const MAX_QUOTE_PENCE = 5_000_000;
 const CONFIRMATION_WINDOW = 48 * 60 * 60 * 1000;
 
-/** The price that a provider has typed, or null when it's none that may be quoted. */
+/** Parses a provider's price in pounds. Returns `null` if it is invalid or outside the limits. */
 export function parseServiceQuotePence(text: string): number | null {
   const [, pounds, decimals = ''] = /^(\d{1,5})(?:\.(\d{1,2}))?$/.exec(text.trim()) ?? [];
   if (pounds === undefined) return null;
@@ -29,12 +29,12 @@ export function parseServiceQuotePence(text: string): number | null {
   return pence >= MIN_QUOTE_PENCE && pence <= MAX_QUOTE_PENCE ? pence : null;
 }
 
-/** The hosted checkout, or the page of a job that has been paid for already. */
+/** `JOB_RETURN` is the page of a job that has already been paid for. */
 type ServiceCheckoutTarget = 'STRIPE_CHECKOUT' | 'JOB_RETURN' | null;
 
 const removeWww = (host: string) => host.replace(/^www\./, '');
 
-/** What an address to pay at is; null for one that must not be opened. */
+/** Classifies the checkout URL that the server has returned. `null` means that it must not be opened. */
 export function classifyServiceCheckoutTarget(
   url: string | null | undefined,
   jobId: string,
@@ -42,9 +42,10 @@ export function classifyServiceCheckoutTarget(
   if (!url || !URL.canParse(url)) return null;
   const website = new URL(settings.WEBSITE_BASE_URL);
   const { protocol, pathname, searchParams } = new URL(url);
-  // Both are https, but for the local marketplace.
+  // The website and the checkout page use https, except with the dev server.
   if (protocol !== website.protocol) return null;
-  // As it's written: a user name, a password or a port makes it another host.
+  // `URL.host` leaves out the user name, password and default port, so the host is compared as written in the
+  // URL.
   const host = /^\w+:\/\/([^/\\?#]+)/.exec(url)?.[1]?.toLowerCase() ?? '';
   const isJobPage = pathname === `/services/jobs/${encodeURIComponent(jobId)}`;
   if (isJobPage && searchParams.get('paid') === '1' && removeWww(host) === removeWww(website.host)) {
@@ -76,7 +77,9 @@ export interface PaymentEvidence {
   contractorPence: number;
 }
 
-/** How a payment divides between the provider and the platform; null unless every figure agrees with the others. */
+/**
+ * Returns how a payment is divided between provider and platform, or `null` if the amounts are inconsistent.
+ */
 export function servicePaymentEvidence(
   payment: ServicePayment | null | undefined,
   agreedAmountPence: number | null | undefined,
@@ -89,7 +92,7 @@ export function servicePaymentEvidence(
   if (grossPence < 0 || grossPence !== agreedAmountPence) return null;
   if (refundPence < 0 || refundPence > grossPence) return null;
   const netServicePence = grossPence - refundPence;
-  // Half a penny counts as one. In whole numbers, for 0.09 has no exact form.
+  // Rounds half a penny up.
   const fee = Math.floor((netServicePence * SERVICE_FEE_PERCENT + 50) / 100);
   if (platformFeePence !== fee || contractorPence !== netServicePence - fee) return null;
   return { grossPence, refundPence, netServicePence, platformFeePence, contractorPence };
@@ -100,7 +103,7 @@ interface CompletionReview {
   elapsed: boolean;
 }
 
-/** Until when the customer checks the finished work; null while there is nothing to confirm. */
+/** Returns the deadline for checking the finished work, or `null` if there is nothing to confirm. */
 export function serviceCompletionReview(
   job: Pick<ServiceJob, 'status' | 'confirmedAt' | 'startedAt' | 'completedAt'> & {
     payment?: Pick<ServicePayment, 'status'> | null;
@@ -119,7 +122,6 @@ export const isServiceQuoteSelectable = (
   now = serverNow(),
 ): boolean => status === 'ACTIVE' && (validUntil == null || Date.parse(validUntil) > now);
 
-/** The quotes that the customer may choose from, the cheapest first. */
 export function comparableServiceQuotes(
   quotes: readonly ServiceQuote[] | null | undefined,
   now = serverNow(),

@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-test('an inspection from the request to its review', async () => {
+test('takes an inspection from the request to the review', async () => {
   await login('buyer');
   const { data }: { data: { id: string } } = await apiClient('/services/jobs', {
     method: 'POST',

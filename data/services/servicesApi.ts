@@ -27,16 +27,15 @@ function pageQuery(limit: number, filters: Record<string, string | null | undefi
 
 export const getServiceSettings = () => request<ServiceSettings>('GET', '/services/settings');
 
-// The business behind the services
+// The provider's business
 
-/** The account with what its business profile says of the services. */
 export interface PartnerProfile extends Omit<UserAccount, 'dealerProfile'> {
   dealerProfile?: {
     companyName?: string | null;
     phone?: string | null;
     businessAddress?: string | null;
     isVerified?: boolean;
-    /** New jobs are taken unless this is false, as the next. */
+    /** The business takes new delivery and inspection jobs unless these are `false`. */
     deliveryServicesEnabled?: boolean | null;
     inspectionServicesEnabled?: boolean | null;
   } | null;
@@ -58,7 +57,6 @@ export const updatePartnerServicePreference = (
   value: boolean,
 ) => send('PATCH', '/users/dealer-profile', { [key]: value });
 
-/** The services of a business, also where the reply says nothing of them. */
 const withDefaultServices = <Business extends Pick<MyCapabilities, 'capabilities' | 'stripeConnect'>>(
   reply: Business,
 ): Business => ({
@@ -67,7 +65,7 @@ const withDefaultServices = <Business extends Pick<MyCapabilities, 'capabilities
   stripeConnect: reply.stripeConnect ?? { complete: false },
 });
 
-/** Null for an account that is no business. */
+/** Returns `null` if the user doesn't belong to a dealership. */
 export async function getPartnerTeam(): Promise<PartnerTeam | null> {
   const team = await send<PartnerTeam>('GET', '/services/team');
   return team ? { ...withDefaultServices(team), permissions: team.permissions ?? [] } : null;
@@ -92,7 +90,7 @@ export const updateJobMatching = (
     body,
   );
 
-/** For a business that is no dealership. */
+/** For businesses that aren't dealerships. */
 export const applyAsContractor = (application: {
   serviceType: ServiceType;
   businessName: string;
@@ -100,10 +98,10 @@ export const applyAsContractor = (application: {
   serviceArea?: string;
 }) => request<ServiceCapability>('POST', '/services/capabilities', application);
 
-/** The page on which the provider sets up how payouts arrive. */
+/** Returns the URL of the Stripe page where the provider sets up payouts. */
 export async function createStripeConnectOnboarding(): Promise<string> {
   const returnUrl = createAppUrl('dashboard/partner');
-  // On phones the website's page leads back to the app: the payment provider takes no other scheme.
+  // Stripe only accepts http and https URLs. On phones, the website's page therefore leads back to the app.
   const page = returnUrl.startsWith('http') ? returnUrl : `${settings.WEBSITE_BASE_URL}/dashboard/partner`;
   const reply: { url?: string; data?: { url?: string } } = await apiClient('/users/stripe-connect/onboard', {
     method: 'POST',
@@ -114,12 +112,11 @@ export async function createStripeConnectOnboarding(): Promise<string> {
   return url;
 }
 
-// The customer's side of a job
+// Customers
 
 export const createInspectionFromAuction = (body: { auctionId: string }) =>
   request<ServiceJob>('POST', '/services/jobs/inspection/from-auction', body);
 
-/** What a customer asks for. Fields without a value are left out. */
 export interface NewServiceJob {
   serviceType: 'DELIVERY' | 'INSPECTION';
   title: string;
@@ -142,7 +139,7 @@ export interface NewServiceJob {
   }[];
 }
 
-/** Gives the new job's id, where the reply has one. */
+/** Returns the new job's id if the response contains it. */
 export const createServiceJob = async (job: NewServiceJob): Promise<string | undefined> =>
   (await send<{ id?: string }>('POST', '/services/jobs', job, { timeoutMs: 30_000 }))?.id;
 
@@ -151,7 +148,7 @@ export const getMyServiceJobsPage = (cursor?: string | null, limit = 20) =>
 
 export const getCustomerServiceJob = (jobId: string) => request<ServiceJob>('GET', jobPath(jobId));
 
-/** Gives where to pay: to be checked by `classifyServiceCheckoutTarget` before it's opened. */
+/** Returns the checkout URL. Check it with `classifyServiceCheckoutTarget` before opening it. */
 export async function acceptCustomerQuote(jobId: string, quoteId: string): Promise<string | undefined> {
   const path = `${jobPath(jobId)}/quotes/${pathSegment(quoteId)}/accept`;
   return (await send<{ checkoutUrl?: string }>('POST', path))?.checkoutUrl;
@@ -169,9 +166,9 @@ export const disputeCustomerServiceJob = (jobId: string, reason?: string) =>
 export const createCustomerServiceReview = (jobId: string, body: { rating: number; comment?: string }) =>
   send<ServiceJob['review']>('POST', `${jobPath(jobId)}/review`, body);
 
-// The provider's side
+// Providers
 
-/** Jobs that the provider may quote for. */
+/** Loads jobs that the provider may quote for. */
 export const getJobFeedPage = (serviceType?: ServiceType | null, cursor?: string | null, limit = 20) =>
   request<ServiceJobPage>('GET', `/services/jobs/feed?${pageQuery(limit, { serviceType, cursor })}`);
 
@@ -190,7 +187,7 @@ export const completeProviderJob = (
   body: { inspectionOutcome?: InspectionOutcome; inspectionSummary?: string } = {},
 ) => send('POST', `${jobPath(jobId)}/complete`, body);
 
-// Changes and disputes, from either side
+// Changes and disputes, by customers and providers
 
 export const requestServiceJobChange = (
   jobId: string,
@@ -204,6 +201,6 @@ const casePath = (jobId: string) => `/services/operations/jobs/${pathSegment(job
 export const addServiceCaseNote = (jobId: string, note: string) =>
   send('POST', `${casePath(jobId)}/case-note`, { note });
 
-/** Takes a form with the parts "file" and "label", and the time that a file of its size needs. */
+/** `form` has the fields "file" and "label". `timeoutMs` depends on the file's size. */
 export const uploadServiceCaseEvidence = (jobId: string, form: FormData, timeoutMs?: number) =>
   send('POST', `${casePath(jobId)}/evidence`, form, { timeoutMs });

@@ -4,15 +4,14 @@ import { requestPage, send } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 
-/** Its auction doesn't tell what is bid; that stands beside it, the latest bid first. */
+/** If `auction` has no `hasBids`, its bids are in `bids`, the latest first. */
 type SavedRecord = ApiListing & { bids?: { amount: number | string }[] | null };
 
-/** A saved car. */
 export interface WatchlistItem {
   id: string;
   listingId: string;
   listing?: SavedRecord | null;
-  /** Missing when the listing no longer exists. */
+  /** Missing if the listing no longer exists. */
   mappedListing?: CarListing;
 }
 
@@ -39,7 +38,7 @@ export async function getWatchlist(page = 1, limit = 20): Promise<{ items: Watch
   };
 }
 
-/** The auction of a saved listing; null when it isn't saved or has none. */
+/** Returns `null` if the listing isn't saved or has no auction. */
 export async function getSavedAuctionIdForListing(listingId: string): Promise<string | null> {
   for (let page = 1; ; page += 1) {
     const { items, totalPages } = await requestPage<WatchlistItem>(
@@ -70,7 +69,7 @@ export async function addToWatchlist(listingId: string): Promise<void> {
   }
 }
 
-/** One that is gone already, by another device or with a lost answer, counts as removed. */
+/** Ignores a 404: another device, or a request whose response was lost, may have removed the car already. */
 export async function removeFromWatchlist(listingId: string): Promise<void> {
   await send('DELETE', `/watchlist/${pathSegment(listingId)}`).catch(rethrowUnlessNotFound);
 }

@@ -16,7 +16,7 @@ const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.
 const logout = () => useAuthStore.getState().logout();
 const fail = (failPaths: string, status?: number) => devServer.faults.set({ failPaths, status });
 
-/** Resolves once the store has come to be so. */
+/** Resolves once the store's state meets the condition. */
 const until = (isReached: (state: ReturnType<typeof store>) => boolean) =>
   new Promise<void>((resolve) => {
     if (isReached(store())) return resolve();
@@ -45,7 +45,7 @@ afterAll(() => devServer.close());
 const unsaved = () =>
   listings.filter(({ id }) => !store().isSaved(id)) as [CarListing, CarListing, CarListing];
 
-test('saved cars come with their user, all of them, and go with them', async () => {
+test('loads all saved cars at sign-in, and clears them at sign-out', async () => {
   await login('rival');
   await loaded();
   expect(store().savedListings).toHaveLength(120);
@@ -60,7 +60,7 @@ test('saved cars come with their user, all of them, and go with them', async () 
   expect(store().savedListings.map(({ id }) => id)).toEqual(await getServerIds());
 });
 
-test('what is on the way when a user leaves changes nothing for the next', async () => {
+test('ignores responses that arrive after the user has signed out', async () => {
   await login('buyer');
   await loaded();
   devServer.faults.set({ delayMs: 300 });
@@ -70,7 +70,7 @@ test('what is on the way when a user leaves changes nothing for the next', async
   expect(store()).toMatchObject({ savedListings: [], isLoading: false, loadError: null });
 });
 
-test('a heart shows at once, and the server follows', async () => {
+test('shows a saved car immediately, and sends the change to the server', async () => {
   await login('seller');
   await loaded();
   const [car] = unsaved();
@@ -83,7 +83,7 @@ test('a heart shows at once, and the server follows', async () => {
   expect(await getServerIds()).not.toContain(car.id);
 });
 
-test('a refused change is taken back', async () => {
+test('reverts a change that the server rejects', async () => {
   await login('seller');
   await loaded();
   const [car] = unsaved();
@@ -116,7 +116,7 @@ test('a car that another device has removed counts as removed', async () => {
   expect(store().changeError).toBeNull();
 });
 
-test('pressing quickly leaves the server with the last choice', async () => {
+test('after quick taps, the server has the last choice', async () => {
   await login('seller');
   await loaded();
   const [car, other] = unsaved();
@@ -126,7 +126,7 @@ test('pressing quickly leaves the server with the last choice', async () => {
   expect([serverIds.includes(car.id), serverIds.includes(other.id)]).toEqual([false, true]);
 });
 
-test('a load that began before a change does not undo it', async () => {
+test('a load that began before a change doesn’t undo it', async () => {
   await login('seller');
   await loaded();
   const [car] = unsaved();
@@ -142,7 +142,7 @@ test('a load that began before a change does not undo it', async () => {
   read.mockRestore();
 });
 
-test('the newest load alone decides', async () => {
+test('ignores the result of an outdated load', async () => {
   await login('seller');
   await loaded();
   const saved = store().savedListings;
@@ -162,9 +162,9 @@ test('the newest load alone decides', async () => {
 const row = (number: number) => ({ id: `row-${number}`, listingId: `car-${number}` });
 
 test.each([
-  ['a page that comes twice', [row(1), row(2)], [row(2), row(3)]],
+  ['a repeated record', [row(1), row(2)], [row(2), row(3)]],
   ['pages that end early', [row(1), row(2)], []],
-])('an incomplete list is not shown: %s', async (_fault, ...pages) => {
+])('doesn’t show an incomplete list: %s', async (_fault, ...pages) => {
   await login('seller');
   await loaded();
   const saved = store().savedListings;
@@ -176,7 +176,7 @@ test.each([
   read.mockRestore();
 });
 
-test('a guest is taken to the sign-in screen, with the way back kept', async () => {
+test('opens the sign-in screen for a guest, and remembers the current screen', async () => {
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'a', name: 'Search' });
   const navigate = jest.spyOn(navigationRef, 'navigate').mockImplementation();

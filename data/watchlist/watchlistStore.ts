@@ -7,7 +7,7 @@ import { fetchAllPages } from '@/data/fetchAllPages';
 import type { CarListing } from '@/data/listings/carListing';
 import { addToWatchlist, getWatchlist, removeFromWatchlist } from './watchlistApi';
 
-/** A listing, or an auction in its shape. */
+/** A full `CarListing`, or at least the fields that it shares with `ListingParam`. */
 export type SavedListing = Pick<CarListing, keyof CarListing & keyof ListingParam> & Partial<CarListing>;
 
 interface WatchlistStore {
@@ -15,15 +15,15 @@ interface WatchlistStore {
   savedListings: readonly SavedListing[];
   isLoading: boolean;
   loadError: string | null;
-  /** Why the last change was taken back. A new record each time. */
+  /** Why the last change was reverted. A new object each time, so that a repeated error shows another toast. */
   changeError: { message: string } | null;
-  /** Whose saved cars these are; null until the first load of the signed-in user has ended. */
+  /** The user who saved these cars. `null` until their first load has succeeded or failed. */
   ownerId: string | null;
-  /** Loads the whole list again. A change of user does so by itself. */
+  /** Reloads the whole list. This also happens whenever another user signs in. */
   hydrateFromApi(): Promise<void>;
   save(listing: SavedListing): Promise<void>;
   unsave(listingId: string): Promise<void>;
-  /** What a heart does. Takes a guest to the sign-in screen. */
+  /** Saves or removes a listing. Guests are taken to the sign-in screen. */
   toggle(listing: SavedListing): Promise<void>;
   isSaved(listingId: string): boolean;
 }
@@ -59,11 +59,14 @@ function openSignIn() {
   navigationRef.navigate('Auth', { screen: 'Login' });
 }
 
-/** One user's time with the store. What is still running when it ends changes nothing any more. */
+/** Replaced when the user changes: running requests then no longer affect the store. */
 const createSyncState = () => ({
   loads: 0,
   requests: new Map<string, Promise<void>>(),
-  /** Listings saved or removed since the newest load began: it may have read them as they were before. */
+  /**
+   * Listings saved or removed during the latest load, or still being changed when it began. Its response may have
+   * their old state.
+   */
   changed: new Set<string>(),
 });
 
@@ -84,7 +87,7 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
       savedListings: [listing, ...savedListings.filter(({ id }) => id !== listing.id)],
     }));
 
-  /** Tells the server what is shown for a listing, and takes back what it refuses. */
+  /** Sends a listing's displayed state to the server, and reverts it if the request fails. */
   async function syncWithServer(id: string, listing?: SavedListing) {
     const ownSyncState = syncState;
     let isSavedOnServer = !get().isSaved(id);
@@ -104,7 +107,7 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
     } while (syncState === ownSyncState && get().isSaved(id) !== isSavedOnServer);
   }
 
-  /** One request at a time for each listing: the running one sees to what has been pressed since. */
+  /** Sends one request at a time for each listing. The running `syncWithServer` also sends later changes. */
   function sendChange(id: string, listing?: SavedListing): Promise<void> {
     const { changed, requests } = syncState;
     changed.add(id);

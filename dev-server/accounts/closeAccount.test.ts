@@ -26,7 +26,7 @@ const close = (name: string) =>
   });
 const notificationTitlesOf = (id: string) => notificationsOf(devServer.state, id).map(({ title }) => title);
 
-test('nobody leaves with a vehicle that others have paid a fee for', async () => {
+test("an account can't be closed while a sale with a paid fee is unfinished", async () => {
   const refused = { status: 409, message: expect.stringMatching(/paid for isn’t finished/) };
   const [sale] = unfinishedSales(devServer.state, idFor('newseller'));
   expect(await close('newseller')).toMatchObject(refused);
@@ -34,7 +34,7 @@ test('nobody leaves with a vehicle that others have paid a fee for', async () =>
   expect(await close('newseller')).toMatchObject({ status: 200 });
 });
 
-test('a service that is paid for holds its customer and its provider, but no colleague', async () => {
+test("a paid service keeps its customer and its provider from closing their accounts, but not the customer's staff", async () => {
   const { state } = devServer;
   const job = [...getUpToDateJobs(state).values()].find(
     ({ accountId, payment }) => accountId === idFor('buyer') && payment?.status === 'PAID',
@@ -45,7 +45,7 @@ test('a service that is paid for holds its customer and its provider, but no col
   expect((await close('staff')).status).toBe(200);
 });
 
-test('what a colleague has ordered for the dealership goes on with its owner', async () => {
+test("when a staff member leaves, the dealership's owner takes over the services that they ordered", async () => {
   const job = [...getUpToDateJobs(devServer.state).values()].find(
     ({ accountId, status }) => accountId === idFor('dealer') && status === 'PAID',
   );
@@ -60,7 +60,7 @@ test('what a colleague has ordered for the dealership goes on with its owner', a
 });
 
 test.each(['seller', 'buyer', 'dealer', 'rival', 'provider'])(
-  'nobody waits for %s, who has left',
+  'closing the account of %s ends their auctions, offers and services',
   async (name) => {
     const { state } = devServer;
     const id = idFor(name);
@@ -97,7 +97,7 @@ test.each(['seller', 'buyer', 'dealer', 'rival', 'provider'])(
   },
 );
 
-test('the other side of a sale or an auction hears that somebody has left', async () => {
+test('notifies the other users in a sale or auction when someone closes their account', async () => {
   const { state } = devServer;
   const [buyer, dealer] = [idFor('buyer'), idFor('dealer')];
   const running = [...auctionsIn(state).values()].find(
@@ -125,7 +125,7 @@ test('the other side of a sale or an auction hears that somebody has left', asyn
   expect(notificationTitlesOf(buyer)).toContain('Your sale is cancelled');
 });
 
-test('whoever may have paid for a car hears that its seller has left', async () => {
+test('tells a buyer who may have paid for a car that its seller has left', async () => {
   const { state } = devServer;
   finishPaidWork(devServer);
   const offer = offersIn(state).find(
@@ -141,7 +141,7 @@ test('whoever may have paid for a car hears that its seller has left', async () 
   expect([offer?.status, listing?.status]).toEqual(['ACCEPTED', 'SOLD']);
 });
 
-test('others keep neither the name nor the address of somebody who has left', async () => {
+test('removes the personal details of a closed account from leads, deliveries and services', async () => {
   const { state } = devServer;
   const id = idFor('buyer');
   finishPaidWork(devServer);
@@ -161,7 +161,7 @@ test('others keep neither the name nor the address of somebody who has left', as
   expect(new Set(personalDetails)).toEqual(new Set(['Former member', null, '']));
 });
 
-describe('a sale that stands when its seller leaves', () => {
+describe('a finished sale whose seller has closed their account', () => {
   const soldListing = () => {
     finishPaidWork(devServer);
     return [...listingsIn(devServer.state).values()].find(
@@ -176,13 +176,13 @@ describe('a sale that stands when its seller leaves', () => {
       })
     ).data;
 
-  test('can still be cancelled: the team answers for them', async () => {
+  test("can still be cancelled, with an administrator's decision", async () => {
     const sold = soldListing();
     await close('seller');
     expect(await requestCancellation('buyer', sold?.id)).toMatchObject({ status: 'PENDING_ADMIN' });
   });
 
-  test('leaves nothing on offer when it is cancelled later', async () => {
+  test("doesn't put the vehicle up for sale again when it is cancelled", async () => {
     const sold = soldListing();
     const { id } = await requestCancellation('seller', sold?.id);
     await close('seller');
@@ -192,7 +192,7 @@ describe('a sale that stands when its seller leaves', () => {
   });
 });
 
-test('a warranty outlasts the account, for whoever confirms the same address', async () => {
+test('a new account with the same confirmed email address gets the warranties of the closed one', async () => {
   const orders = async () =>
     (await createApiClient(devServer, 'buyer@velostra.test')('/warranties/mine')).data;
   const bought = await orders();
@@ -205,7 +205,7 @@ test('a warranty outlasts the account, for whoever confirms the same address', a
   expect(await orders()).toEqual(bought);
 });
 
-test('when a dealership closes, its people are what they were before', async () => {
+test('staff become private users again when their dealership closes', async () => {
   finishPaidWork(devServer);
   await close('dealer');
   const { data } = await createApiClient(devServer, 'staff@velostra.test')('/users/me');

@@ -37,7 +37,6 @@ import { type Account, accountsIn, newAccount } from './records';
 const FORMER_MEMBER = 'Former member';
 const SELLER_HAS_LEFT = 'was offered by someone who has left Velostra.';
 
-/** Nobody leaves while somebody waits for what has been paid for. */
 function requireNothingPaid(state: ServerState, id: string): void {
   const isSalePaid = unfinishedSales(state, id).some(
     ({ listingId }) =>
@@ -129,7 +128,6 @@ function leaveDeliveries(state: ServerState, id: string): void {
   }
 }
 
-/** Sellers keep whom they have dealt with, but neither names nor contacts. */
 function leaveLeads(state: ServerState, id: string): void {
   for (const lead of leadsIn(state).values()) {
     if (lead.buyerId === id)
@@ -165,35 +163,35 @@ function leaveServices(state: ServerState, id: string): void {
   providersIn(state).delete(id);
 }
 
-/** Who has left can't answer: the team does. */
+/** The user can no longer reply, so an administrator decides. */
 function leaveCancellations(state: ServerState, id: string): void {
   for (const request of saleCancellationsIn(state)) {
     if (isUndecided(request) && otherSideOf(request) === id) request.status = 'PENDING_ADMIN';
   }
 }
 
-/** Cover outlasts the account: like a guest's order, it belongs to whoever confirms its e-mail address. */
+/** Warranties stay valid. Without an owner, an order belongs to the account that confirms its email address. */
 function leaveWarranties(state: ServerState, id: string): void {
   for (const order of warrantyOrdersIn(state).values()) if (order.ownerId === id) order.ownerId = null;
 }
 
 /**
- * Ends an account with all that others would go on waiting for. They keep their records of what they did together, without
- * the personal details.
+ * Ends the user's auctions, offers and services, and removes personal details from the records that other
+ * users keep.
  */
 export function closeAccount(state: ServerState, { id, createdAt }: Account): void {
   requireNothingPaid(state, id);
   endSessions(state, id);
   signInRecordsIn(state).logins.delete(id);
   leaveTeams(state, id);
-  // From here on, no news reaches them.
+  // Replace the account before the steps below: `notify` sends nothing to closed accounts.
   const closedAccount = { id, createdAt, deletedAt: now(), email: '', firstName: FORMER_MEMBER };
   accountsIn(state).set(id, newAccount({ ...closedAccount, showPublicProfile: false }));
   for (const auction of auctionsIn(state).values()) leaveAuction(state, id, auction);
   leaveOffers(state, id);
   leaveDeliveries(state, id);
   leaveLeads(state, id);
-  // Calling a sale off has put its vehicle back on offer.
+  // Must follow `leaveAuction` and `leaveOffers`: cancelling a sale can turn a sold listing into a draft.
   withdrawListings(state, id);
   leaveServices(state, id);
   leaveCancellations(state, id);

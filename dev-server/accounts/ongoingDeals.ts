@@ -7,7 +7,10 @@ import { otherSideOf, saleCancellationsIn } from '../sales/cancellations';
 import { getSaleAuction, getUpToDateSales } from '../sales/deals';
 import { isRetail, type Sale } from '../sales/records';
 
-/** What somebody has bought and sold at auction, until the buyer has the vehicle or the team has seen its handover. */
+/**
+ * Auction sales that aren't cancelled or finished. A sale is finished once the vehicle is collected, or the
+ * seller's bonus is released.
+ */
 export const unfinishedSales = (state: ServerState, accountId: string): Sale[] =>
   getUpToDateSales(state).filter(
     (sale) =>
@@ -20,7 +23,6 @@ export const unfinishedSales = (state: ServerState, accountId: string): Sale[] =
 
 const openStatuses: (ListingStatus | undefined)[] = ['PENDING_REVIEW', 'ACTIVE', 'OFFER_ACCEPTED'];
 
-/** Whether somebody has listings, offers or sales of their own that still need them. */
 export const hasOngoingDeals = (state: ServerState, accountId: string): boolean =>
   [...listingsIn(state).values()].some(
     ({ sellerId, status }) => sellerId === accountId && openStatuses.includes(status),

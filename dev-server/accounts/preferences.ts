@@ -11,7 +11,7 @@ const getNotificationSettings = ({
   preferences: { notifications },
 }: Pick<Account, 'preferences'>): Settings => (isRecord(notifications) ? notifications : {});
 
-/** The switch that covers a kind of news, and how it stands until the person moves it. */
+/** The setting for a type of notification, and its default. */
 const settingByType: Record<string, [setting: string, isOn: boolean]> = {
   OUTBID: ['outbid', true],
   AUCTION_LEADING: ['outbid', true],
@@ -21,7 +21,6 @@ const settingByType: Record<string, [setting: string, isOn: boolean]> = {
   OFFER_REJECTED: ['offerDeclined', false],
 };
 
-/** How a person wants to hear of this kind of news, besides finding it in their list. */
 export function getNotificationChannels(
   account: Account,
   { type, data }: { type: string; data?: Settings },
@@ -33,13 +32,13 @@ export function getNotificationChannels(
   return { socket, email: socket && settings.email !== false && wantsSaleEmails };
 }
 
-/** Each program sends the preferences that it knows; the others stay. */
+/** Keeps preferences that `changes` doesn't contain: the app and the website each send their own. */
 export function updatePreferences(state: ServerState, account: Account, changes: Settings): void {
   const { notifications, expoPushToken } = changes;
   if (notifications !== undefined && !isRecord(notifications)) {
     throwHttpError(400, 'The notification settings must be an object.');
   }
-  // A phone tells its news to one person: the last who signed in there.
+  // A push token belongs to one user: the last one who has signed in on that phone.
   for (const other of expoPushToken ? accountsIn(state).values() : []) {
     if (other.preferences.expoPushToken === expoPushToken) delete other.preferences.expoPushToken;
   }

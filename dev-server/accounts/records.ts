@@ -14,7 +14,7 @@ export const roles = [
 ] as const;
 export type Role = (typeof roles)[number];
 
-/** A person as the marketplace knows them. */
+/** A user of the REST API. Their password is in `Login`. */
 export type Account = {
   id: string;
   email: string;
@@ -34,12 +34,11 @@ export type Account = {
   bankAccountNumber: string;
   payoutPreference: 'BANK' | 'STRIPE' | null;
   payouts: { accountId: string; payoutsEnabled: boolean; onboardingComplete: boolean };
-  /** Choices that the app and the website keep with the account. */
+  /** Settings of the app and the website. */
   preferences: Record<string, unknown>;
   createdAt: string;
-  /** When the account was closed: by the person, or by an administrator. */
   deletedAt: string | null;
-  /** Until then nobody can sign in. */
+  /** Only shown to administrators. The dev server still lets the user sign in. */
   lockoutUntil: string | null;
 };
 
@@ -73,7 +72,7 @@ export const accountsIn = defineStore(() => new Map<string, Account>());
 
 const toShortText = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, 100) : '');
 
-/** The account of a signed-in person; made at their first visit from what they gave at sign-up. */
+/** Creates the account at the user's first request, from the data of their sign-up. */
 export function getOrCreateAccount(state: ServerState, login: Login): Account {
   const existing = accountsIn(state).get(login.id);
   if (existing) return existing;
@@ -83,14 +82,14 @@ export function getOrCreateAccount(state: ServerState, login: Login): Account {
     email: login.email,
     firstName: toShortText(first_name),
     lastName: toShortText(last_name),
-    // People choose between these two; every other role is given by the marketplace.
+    // Users can only choose between these two roles.
     role: role === 'DEALER' ? 'DEALER' : 'BUYER',
   });
   accountsIn(state).set(account.id, account);
   return account;
 }
 
-/** The account as its owner reads it. */
+/** The account, as its owner sees it. */
 export function accountView(state: ServerState, account: Account) {
   const { payouts, address, addressVerifiedAt, deletedAt, lockoutUntil, ...shown } = account;
   const membership =
@@ -104,13 +103,12 @@ export function accountView(state: ServerState, account: Account) {
   };
 }
 
-/** For sample data and tests, which name people by their address. */
+/** For sample data and tests. */
 export function accountByEmail(state: ServerState, email: string): Account {
   const account = [...accountsIn(state).values()].find((one) => one.email === email);
-  if (!account) throw new Error(`Nobody has the address ${email}`);
+  if (!account) throw new Error(`No account has the email address ${email}`);
   return account;
 }
 
-/** Where the marketplace's own people hear of what they have to see to. */
 export const getAdminEmail = (state: ServerState): string =>
   [...accountsIn(state).values()].find(({ role }) => role === 'ADMIN')?.email ?? '';

@@ -42,7 +42,7 @@ test.each<[SampleEmail | undefined, string, string, object | undefined, number, 
   ['buyer@velostra.test', 'GET', '/analytics/online', undefined, 403, /does not allow/],
   ['buyer@velostra.test', 'GET', '/dealers/access', undefined, 403, /Partner Account/],
   ['buyer@velostra.test', 'PATCH', '/nowhere', {}, 404, /PATCH \/nowhere/],
-])('%s: %s %s with %j is refused with %i', async (email, method, path, body, status, message) => {
+])('%s: %s %s with %j fails with %i', async (email, method, path, body, status, message) => {
   const response = await as(email)(path, { method, body });
   expect(response).toMatchObject({ status, message: expect.stringMatching(message) });
 });
@@ -55,12 +55,12 @@ test.each([
   ['+44 7700 900', 400],
   ['44 7700 900123', 400],
   ['0113 496 0123 ext', 400],
-])('a phone number written as %s gets %i', async (phone, status) => {
+])('saving the phone number %s returns %i', async (phone, status) => {
   const response = await as('buyer@velostra.test')('/users/me', { method: 'PATCH', body: { phone } });
   expect(response.status).toBe(status);
 });
 
-test('a profile change keeps the preferences that it does not name', async () => {
+test('saving a preference keeps the others', async () => {
   const call = as('buyer@velostra.test');
   await call('/users/me', { method: 'PATCH', body: { preferences: { maxBudget: 25000 } } });
   await call('/users/me', {
@@ -74,7 +74,7 @@ test('a profile change keeps the preferences that it does not name', async () =>
   });
 });
 
-test('the call after a sign-up opens that account only, and never changes one', async () => {
+test("`/users/sync` doesn't change an existing account", async () => {
   const id = accountIdOf(devServer, 'seller@velostra.test');
   const body = { id, email: 'seller@velostra.test', firstName: 'Mallory', lastName: '', role: 'DEALER' };
   expect((await as()('/users/sync', { body })).status).toBe(200);
@@ -82,7 +82,7 @@ test('the call after a sign-up opens that account only, and never changes one', 
   expect(data).toMatchObject({ firstName: 'Callum', role: 'SELLER' });
 });
 
-test('a buyer becomes a dealer whose business awaits verification, and back', async () => {
+test('a buyer can become an unverified dealer, and then a buyer again', async () => {
   const call = as('buyer@velostra.test');
   await call('/users/elevate', { body: { newRole: 'DEALER' } });
   await call('/users/dealer-profile', { method: 'PATCH', body: { companyName: 'Whitmore Cars' } });
@@ -91,7 +91,7 @@ test('a buyer becomes a dealer whose business awaits verification, and back', as
   expect(data).toMatchObject({ role: 'BUYER', dealerProfile: { companyName: 'Whitmore Cars' } });
 });
 
-test('staff act for their owner, with the permissions of their role', async () => {
+test('staff have the permissions of their role in the dealership', async () => {
   const owner = (await as('dealer@velostra.test')('/dealers/access')).data;
   const staff = (await as('staff@velostra.test')('/dealers/access')).data;
   expect(owner.permissions).toHaveLength(11);
@@ -104,7 +104,7 @@ test('staff act for their owner, with the permissions of their role', async () =
   });
 });
 
-test('an address counts as verified after the code from the e-mail; guessing ends it', async () => {
+test('verifies an address with the code from the email, which stops working after five wrong attempts', async () => {
   const call = as('buyer@velostra.test');
   const start = () =>
     call('/users/me/address-verification/start', { body: { address: '5 Cold Bath Road, Harrogate' } });
@@ -119,7 +119,7 @@ test('an address counts as verified after the code from the e-mail; guessing end
   expect((await call('/users/me')).data.isAddressVerified).toBe(true);
 });
 
-test('a password changes only for who knows the current one', async () => {
+test('changing the password needs the current password', async () => {
   const call = as('buyer@velostra.test');
   const change = (currentPassword: string) =>
     call('/auth/reset-password', { body: { currentPassword, newPassword: 'hedgerows' } });
@@ -132,14 +132,14 @@ test('a password changes only for who knows the current one', async () => {
   expect((await change('velostra')).status).toBe(400);
 });
 
-test('a deleted account is gone, with its sessions', async () => {
+test('closing an account ends its sessions and deletes its login', async () => {
   const call = as('newdealer@velostra.test');
   expect((await call('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } })).status).toBe(200);
   expect((await call('/users/me')).status).toBe(401);
   expect(loginByEmail(devServer.state, 'newdealer@velostra.test')).toBeUndefined();
 });
 
-test('the payout page connects the account and leads back to the app', async () => {
+test('the payout page connects the payout account and redirects to the app', async () => {
   const call = as('buyer@velostra.test');
   const returnUrl = 'velostra://settings?section=payouts';
   const { data } = await call('/users/stripe-connect/onboard', {
@@ -160,13 +160,13 @@ test('the payout page connects the account and leads back to the app', async () 
   });
 });
 
-test('who has never dealt with a person cannot review them', async () => {
+test('rejects a review of someone whom the user has had no deal with', async () => {
   const id = accountIdOf(devServer, 'dealer@velostra.test');
   const response = await as('insurance@velostra.test')(`/profiles/${id}/reviews`, { body: { rating: 1 } });
   expect(response).toMatchObject({ status: 403, message: expect.stringMatching(/is complete/) });
 });
 
-test('a review shows in the rating; a second one takes the place of the first', async () => {
+test('a second review of the same user replaces the first, and updates the rating', async () => {
   const id = accountIdOf(devServer, 'provider@velostra.test');
   const call = as('buyer@velostra.test');
   await call(`/profiles/${id}/reviews`, { body: { rating: 1 } });
@@ -179,7 +179,7 @@ test('a review shows in the rating; a second one takes the place of the first', 
   });
 });
 
-test('a dealership reviews somebody once, whoever of its people writes', async () => {
+test('a dealership has one review of a user, even if several members write one', async () => {
   const id = accountIdOf(devServer, 'buyer@velostra.test');
   const [owner, staff] = [as('dealer@velostra.test'), as('staff@velostra.test')];
   const { count } = (await as()(`/profiles/${id}`)).data.rating;

@@ -56,7 +56,7 @@ const pictureUrl = text({
   message: 'This picture link is not valid.',
 });
 
-/** Whoever kept a picture elsewhere would learn who looks at it, when and from where. */
+/** Loading a picture from another server would reveal its viewer's IP address to that server. */
 function requireUploadedPicture(state: ServerState, pictureUrl: string | undefined, current: string): void {
   if (pictureUrl && pictureUrl !== current) requireUploadedPhotos(state, [pictureUrl]);
 }
@@ -64,7 +64,6 @@ function requireUploadedPicture(state: ServerState, pictureUrl: string | undefin
 const loginOf = (state: ServerState, account: Account) =>
   signInRecordsIn(state).logins.get(account.id) as Login;
 
-/** Staff act for another's business: its owner decides what it is. */
 function requireNotStaff(state: ServerState, account: Account): void {
   const dealership = dealershipOf(state, account.id);
   if (dealership && dealership.ownerId !== account.id) {
@@ -72,7 +71,6 @@ function requireNotStaff(state: ServerState, account: Account): void {
   }
 }
 
-/** The signed-in person's own account. */
 export const accounts: Router = {
   routes: [
     post('/auth/supabase-session', anyone, { token: text({ min: 1 }) }, ({ state, body }) => {
@@ -81,7 +79,7 @@ export const accounts: Router = {
       return accountView(state, getOrCreateAccount(state, session.login));
     }),
 
-    // The sign-in service ends the session itself; here only the live connections go.
+    // The sign-in service ends the session. This route only closes its sockets.
     post('/auth/logout', anyone, {}, ({ state, token }) => {
       const session = token && getSession(state, token);
       if (session) state.sockets.disconnect(session.sessionId);
@@ -114,7 +112,8 @@ export const accounts: Router = {
       },
     ),
 
-    // Comes right after a sign-up, before there is a session: it may only open the account of that sign-up.
+    // The app calls this after a sign-up, when there is no session yet. It may only create the account of
+    // that sign-up.
     post(
       '/users/sync',
       anyone,
@@ -127,7 +126,7 @@ export const accounts: Router = {
       },
       ({ state, body }) => {
         const login = signInRecordsIn(state).logins.get(body.id);
-        // Until the address is confirmed, nobody knows whose it is.
+        // An unconfirmed email address may belong to someone else.
         if (login?.emailConfirmedAt && login === loginByEmail(state, body.email))
           getOrCreateAccount(state, login);
       },

@@ -10,7 +10,7 @@ export const samplePassword = 'velostra';
 
 type Sample = Partial<Account> & { email: string; purpose: string; confirmed?: false };
 
-/** One account for each kind of user. `npm start` prints this list. */
+/** `npm start` prints this list. */
 export const sampleAccounts = [
   {
     email: 'buyer@velostra.test',
@@ -205,7 +205,6 @@ export const sampleAccounts = [
 export type SampleEmail = (typeof sampleAccounts)[number]['email'];
 export const roleOf = ({ role = 'BUYER' }: Sample): Role => role;
 
-/** The others have yet to add a picture of themselves. */
 const profilePictures: Partial<Record<SampleEmail, string>> = {
   'buyer@velostra.test': 'hannah',
   'seller@velostra.test': 'callum',
@@ -215,7 +214,6 @@ const profilePictures: Partial<Record<SampleEmail, string>> = {
   'provider@velostra.test': 'grace',
 };
 
-/** The sample people, with new ids at each start. */
 export function seedAccounts(state: ServerState): void {
   const passwordHash = hashPassword(samplePassword);
   sampleAccounts.forEach((sample: Sample, index) => {

@@ -9,9 +9,9 @@ import { accountByEmail, accountsIn, newAccount } from './records';
 export type Trader = {
   id: string;
   town: Town;
-  /** What a dealership writes under each of its adverts. */
+  /** The descriptions of a dealership's listings end with this text. */
   closingText?: string;
-  /** The one thing in which a specialist deals. */
+  /** Set if a dealer only sells vans and pickups, or only electric cars. */
   speciality?: 'VANS' | 'ELECTRIC';
 };
 
@@ -100,13 +100,13 @@ Gurpreet Sandhu, Coventry; Alan Foster, York; Lucy Prentice, Cambridge; Dominic 
 Stuart Bain, Aberdeen; Olivia Hart, Guildford; Martin Keogh, Warrington; Ruth Pemberton, Shrewsbury;
 Josh Fielding, Southampton; Denise Okoro, Enfield`;
 
-/** Who sells here besides the sample accounts, for the samples of other subjects. */
+/** Sellers besides the sample accounts, for the sample data of other subjects. */
 export const tradersIn = defineStore((): { dealers: Trader[]; people: Trader[] } => ({
   dealers: [],
   people: [],
 }));
 
-/** People and dealerships who sell here. They cannot sign in. */
+/** These sellers have no `Login`, so they can't sign in. */
 export function seedTraders(state: ServerState): void {
   const random = createSeededRandom(7);
   const addTrader = (name: string, town: string, role: 'SELLER' | 'DEALER'): Trader => {
@@ -149,7 +149,6 @@ export function seedTraders(state: ServerState): void {
   tradersIn(state).people.push(...people);
 }
 
-/** The sample accounts that sell. */
 export const getSampleAccountTraders = (state: ServerState) => ({
   dealer: {
     id: accountByEmail(state, 'dealer@velostra.test').id,

@@ -15,12 +15,12 @@ import { getTransactions } from './transactions';
 const RECENT_COUNT = 5;
 const DELETED_DOMAIN = 'deleted.velostra.test';
 
-/** Who has closed their account leaves no address behind. */
+/** Closed accounts have no email address, so this returns a placeholder. */
 const emailOf = ({ id, email }: Account) => email || `${id}@${DELETED_DOMAIN}`;
 
 function summaryOf(state: ServerState, account: Account) {
   const { id, firstName, lastName, role, deletedAt, lockoutUntil } = account;
-  // Staff are as verified as the dealership for which they work.
+  // Staff are verified if their dealership is.
   const profile = dealershipOf(state, id)?.profile;
   return {
     id,
@@ -34,7 +34,6 @@ function summaryOf(state: ServerState, account: Account) {
   };
 }
 
-/** What the sign-in service knows of a person; nothing of those who have never used it. */
 function authActivityOf(state: ServerState, { id }: Account) {
   const { logins, sessions } = signInRecordsIn(state);
   const login = logins.get(id);
@@ -68,7 +67,7 @@ function dealerOf(state: ServerState, { id }: Account) {
   };
 }
 
-/** Everything that administrators may know of a person, and nothing that would let anybody in. */
+/** Must not contain passwords or tokens. */
 function detailOf(state: ServerState, account: Account) {
   const { id, payouts, addressVerifiedAt } = account;
   const login = signInRecordsIn(state).logins.get(id);
@@ -124,7 +123,6 @@ function detailOf(state: ServerState, account: Account) {
   };
 }
 
-/** Who uses the marketplace, for administrators. Nothing can be changed here. */
 export const accountDirectory: Router = {
   routes: [
     get(

@@ -20,7 +20,7 @@ const isWaiting = ({
 
 const userView = ({ id, firstName, lastName, email }: Account) => ({ id, firstName, lastName, email });
 
-/** The auction with both people, and with the bank account to which a bonus goes by hand. */
+/** Includes the seller's bank account, for bonuses that the team pays by hand. */
 function handoverView(state: ServerState, auction: Auction) {
   const listing = listingOf(state, auction);
   const { id, title, year, make, model, images } = listing;
@@ -58,7 +58,7 @@ function requireWaitingHandover(state: ServerState, id: string): Auction {
   return auction;
 }
 
-/** The card provider sends the bonus by itself where the seller has set that up. Gives what to tell the seller. */
+/** The card provider pays the bonus if the seller has set up payouts. Returns a text for the seller. */
 function payBonus(auction: Auction, seller: Account | undefined): string {
   if (seller?.payouts.onboardingComplete && !seller.payouts.payoutsEnabled) {
     auction.stripePayoutError = 'The payout account cannot receive money yet.';
@@ -83,7 +83,6 @@ function notifySeller(
   notify(state, sellerId, { type, title, message, screen: 'SellerAuctions' });
 }
 
-/** Sellers are paid for a handover once somebody has seen its proof. */
 export const handoverReview: Router = {
   routes: [
     get('/admin/handovers/pending', requireRole('ADMIN'), {}, ({ state }) =>

@@ -9,7 +9,7 @@ import { getTransactions } from './transactions';
 
 const day = optional(text({ pattern: /^\d{4}-\d\d-\d\d$/, message: 'Enter dates as YYYY-MM-DD.' }));
 
-/** Whether one of the texts holds what was looked for; plates are found however they are spaced. */
+/** Finds registrations with or without spaces. */
 function matchesSearch(texts: (string | null | undefined)[], vrm: string, search = ''): boolean {
   const query = search.trim().toLowerCase();
   return (
@@ -51,7 +51,6 @@ function auctionView(state: ServerState, auction: Auction) {
   };
 }
 
-/** What happens on the whole platform, to be read only. */
 export const ledgers: Router = {
   routes: [
     get('/admin/stats', requireRole('ADMIN'), {}, ({ state }) => {

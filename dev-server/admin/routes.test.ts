@@ -21,7 +21,6 @@ type Handover = {
   listing: { seller: { stripeConnectOnboardingComplete: boolean; bankAccountNumber: string } };
 };
 
-/** A handover that can be decided, of a seller who is paid in this way. */
 async function findWaitingHandover(matches: (handover: Handover) => boolean): Promise<Auction> {
   const { data } = await admin('/admin/handovers/pending');
   const contested = saleCancellationsIn(devServer.state).map(({ listingId }) => listingId);
@@ -37,7 +36,7 @@ const hasBank = (handover: Handover) => !isConnected(handover) && !!handover.lis
 const latestNotificationOf = (auction: Auction) =>
   notificationsOf(devServer.state, listingOf(devServer.state, auction).sellerId)[0];
 
-test('nobody but administrators gets in', async () => {
+test('only administrators can use the admin routes', async () => {
   const paths = routers.flatMap(({ routes }) => routes).filter(({ path }) => path.startsWith('/admin/'));
   expect(paths.length).toBeGreaterThan(10);
   for (const { method, path } of paths) {
@@ -45,7 +44,7 @@ test('nobody but administrators gets in', async () => {
   }
 });
 
-test('a handover is paid once, by the card provider or by hand', async () => {
+test('a handover bonus is paid once, by the card provider or by hand', async () => {
   const auction = await findWaitingHandover(isConnected);
   const approve = () => admin(`/admin/handovers/${auction.id}/approve`, { method: 'POST' });
   expect((await Promise.all([approve(), approve()])).map(({ status }) => status).sort()).toEqual([200, 409]);
@@ -64,7 +63,7 @@ test('a handover is paid once, by the card provider or by hand', async () => {
   expect(latestNotificationOf(withoutBank)?.message).toMatch(/Add your bank details/);
 });
 
-test('nobody is paid before the buyer fee, or while the sale may yet be cancelled', async () => {
+test('no bonus is paid before the buyer fee, or while a cancellation request is open', async () => {
   const auction = await findWaitingHandover(isConnected);
   auction.buyerFeePaid = false;
   const approve = (id: string) => admin(`/admin/handovers/${id}/approve`, { method: 'POST' });
@@ -82,7 +81,7 @@ test('nobody is paid before the buyer fee, or while the sale may yet be cancelle
   });
 });
 
-test('a proof that was refused can be sent again', async () => {
+test('rejecting a handover proof lets the seller send another one', async () => {
   const auction = await findWaitingHandover(isConnected);
   const reason = 'The number plate cannot be read.';
   await admin(`/admin/handovers/${auction.id}/deny`, { body: { reason } });
@@ -94,7 +93,7 @@ test('a proof that was refused can be sent again', async () => {
   expect(latestNotificationOf(auction)?.message).toContain(reason);
 });
 
-test('no dealership is refused for a fee that it has paid by card', async () => {
+test("a dealership that has paid by card can't be rejected for a missing bank transfer", async () => {
   const { data } = await admin('/admin/dealers/kyc-pending');
   const paid = data.find(({ stripeChargedAt }: { stripeChargedAt: string | null }) => stripeChargedAt);
   const fields = fieldsToDecide(paid).map((field) => ({
@@ -106,7 +105,7 @@ test('no dealership is refused for a fee that it has paid by card', async () => 
   expect(response).toMatchObject({ status: 409, message: expect.stringMatching(/paid by card/) });
 });
 
-test('the ledger finds payments by plate, payer, kind and day', async () => {
+test('finds payments by registration, payer, type and date', async () => {
   const find = async (filters: Record<string, string>) =>
     (await admin(`/admin/transactions?${new URLSearchParams({ limit: '100', ...filters })}`)).data;
   const [payment] = (await find({ type: 'LISTING_FEE', status: 'PENDING' })).filter(
@@ -119,7 +118,7 @@ test('the ledger finds payments by plate, payer, kind and day', async () => {
   expect(ids(await find({ q: payment.user.email, to: '2020-01-01' }))).toEqual([]);
 });
 
-test('accounts are found by name, and keep their secrets', async () => {
+test("finds accounts by name, and doesn't reveal their secrets", async () => {
   const { data, pagination } = await admin('/admin/users?search=priya%20nair');
   expect([data[0].email, pagination.total]).toEqual(['dealer@velostra.test', 1]);
   expect(data[0]).not.toHaveProperty('bankAccountNumber');

@@ -19,7 +19,7 @@ const closedAccounts = [
   { name: ['Yasmin', 'Aziz'], email: 'yasmin.aziz@mail.example', lockoutUntil: daysAhead(2) },
 ] as const;
 
-/** What waits for an administrator beyond what other samples bring: every kind of decision once. */
+/** Adds work for administrators that the other sample data don't contain. */
 export function seedAdminWork(serverState: ServerState): void {
   const random = createSeededRandom(29);
   const { people, dealers } = tradersIn(serverState);
@@ -33,7 +33,7 @@ export function seedAdminWork(serverState: ServerState): void {
     accountsIn(serverState).set(account.id, account);
   }
 
-  /** Another such vehicle. */
+  /** Adds a listing that resembles an existing one. */
   function addListing(seller: number, changes: Partial<Listing>): Listing {
     const template = random.pick(templates);
     const listing = {
@@ -82,7 +82,7 @@ export function seedAdminWork(serverState: ServerState): void {
     });
   }
 
-  /** A vehicle that went to a dealership at auction, with the photo of its handover. */
+  /** Adds a sale at auction whose handover proof is waiting for approval. */
   function addHandover(seller: number, days: number): void {
     const endTime = daysAgo(days + 4);
     const listing = addListing(seller, {

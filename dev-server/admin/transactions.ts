@@ -4,7 +4,7 @@ import type { ServerState } from '../kit/serverState';
 import { findListingOrRemoved } from '../listings/records';
 import { paymentsIn } from '../payments/records';
 
-/** Every payment with who paid and for what, the newest first. A sheet that was opened and left waits to be paid. */
+/** Newest first. A payment that the user hasn't tried to make counts as pending. */
 export const getTransactions = (state: ServerState) =>
   [...paymentsIn(state).values()]
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))

@@ -1,7 +1,7 @@
 import { escapeHtml, htmlPage } from '../kit/htmlPage';
 import { anyone, get, type Router } from '../kit/routes';
 
-/** Stands in for the website's administrators' area, to which the app leads for what it doesn't do itself. */
+/** Stands in for the website's admin pages, which the app links to. */
 export const adminWebsite: Router = {
   routes: [
     get('/dashboard/admin/*page', anyone, {}, ({ params }) => {

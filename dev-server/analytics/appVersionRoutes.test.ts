@@ -10,7 +10,7 @@ afterAll(() => devServer.close());
 
 const digestOf = (content: Uint8Array) => createHash('sha256').update(content).digest('hex');
 
-test('the published package is the one that its record describes', async () => {
+test('the published app package has the announced version and digest', async () => {
   const newest = async () => (await (await fetch(`${devServer.origin}/api/app-version`)).json()).android;
   const old = await newest();
   await createApiClient(devServer)('/dev/app-version', { body: { versionCode: 57, versionName: '2.4.1' } });

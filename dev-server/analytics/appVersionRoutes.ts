@@ -8,12 +8,12 @@ type Release = { versionCode: number; versionName: string; sha256?: string };
 
 const APK_BYTES = 400_000;
 
-/** The newest published Android package; at first the one that everybody has. */
+/** Starts with the first version, so that the app finds no update. */
 const releaseIn = defineStore((): Release => ({ versionCode: 1, versionName: '1.0.0' }));
 
 const fileName = ({ versionCode, versionName }: Release) => `velostra-${versionName}-v${versionCode}.apk`;
 
-/** An empty archive, long enough for its download to show progress. */
+/** An empty ZIP archive, large enough to show the progress of its download. */
 function createApk({ versionCode }: Release): Buffer {
   const file = Buffer.alloc(APK_BYTES, versionCode % 256);
   Buffer.from([0x50, 0x4b, 0x05, 0x06, ...Array(18).fill(0)]).copy(file, file.length - 22);
@@ -22,12 +22,11 @@ function createApk({ versionCode }: Release): Buffer {
 
 const digestOf = (release: Release) => createHash('sha256').update(createApk(release)).digest('hex');
 
-/** Publishes a version, for tests of the app's own update. A wrong digest makes it a damaged package. */
+/** For tests of app updates. A wrong `sha256` simulates a damaged package. */
 export const publishAppVersion = (state: ServerState, release: Release): void => {
   Object.assign(releaseIn(state), { sha256: undefined }, release);
 };
 
-/** What the website says about the newest app, and the app's package. */
 export const appVersion: Router = {
   routes: [
     get('/api/app-version', anyone, {}, ({ state }) => {

@@ -17,12 +17,11 @@ export type ProblemReport = {
   user: Pick<Account, 'firstName' | 'lastName' | 'email' | 'role'> | null;
 };
 
-/** What people told the team about troubles with the app, the latest first. */
+/** Latest first. */
 export const problemReportsIn = defineStore((): ProblemReport[] => []);
 
 export type Visitor = { surface: string; platform: string; userId?: string; seenAt: number };
 
-/** What the programs tell about themselves: where they were installed, and who has them open. */
 export const usageIn = defineStore(() => ({
   installs: { androidApp: 0, iosApp: 0, androidWebApp: 0, iosWebApp: 0, windows: 0, apkDownloads: 0 },
   installIds: new Set<string>(),

@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-test("administrators read and settle a guest's problem report", async () => {
+test("administrators can read and resolve a guest's problem report", async () => {
   const report = {
     category: 'payments',
     message: 'The card form closed twice before I could pay.',
@@ -28,7 +28,7 @@ test("administrators read and settle a guest's problem report", async () => {
   expect((await admin('/analytics/app-stats')).problemReports.open).toBe(others.length);
 });
 
-test('a visitor counts as online for two minutes, an installation once', async () => {
+test('a visitor counts as online for two minutes, and an installation only once', async () => {
   const guest = createApiClient(devServer);
   const buyer = createApiClient(devServer, 'buyer@velostra.test');
   const admin = createApiClient(devServer, 'admin@velostra.test');

@@ -9,7 +9,6 @@ const ONLINE_MS = 2 * 60_000;
 
 const isOpen = ({ payload }: ProblemReport) => payload.status !== 'resolved';
 
-/** What the app tells about itself, and what administrators read of it. */
 export const analytics: Router = {
   routes: [
     post(
@@ -80,7 +79,7 @@ export const analytics: Router = {
       const web = onlineVisitors.filter(({ surface }) => surface === 'web');
       const count = (visitors: Visitor[], platform: string) =>
         visitors.filter((visitor) => visitor.platform === platform).length;
-      // People, not visits: the same one may have come back.
+      // One user may have several visitor ids.
       const countUsers = (visitors: Visitor[]) =>
         new Set(visitors.flatMap(({ userId }) => (userId ? [userId] : []))).size;
       return rawJson({

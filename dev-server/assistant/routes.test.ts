@@ -35,7 +35,7 @@ const questions: [question: string, params: object][] = [
 ];
 
 test.each(questions)(
-  'understands “%s”, and the search agrees with what it says',
+  'turns “%s” into search parameters, and reports the number of results',
   async (question, params) => {
     const { text, filterCard } = (await search(question)).data;
     expect(filterCard.params).toEqual(params);
@@ -47,20 +47,20 @@ test.each(questions)(
   },
 );
 
-test('what nobody offers leads to the nearest thing that somebody does', async () => {
+test('leaves out a criterion if no vehicle fits all of them', async () => {
   const { text, filterCard } = (await search('electric estate under £900')).data;
   expect(text).toMatch(/^Nothing on Velostra fits all of this/);
   expect(filterCard?.params.bodyType ?? 'ESTATE').toBe('ESTATE');
   expect((await search('tell me a joke')).data.filterCard).toBeUndefined();
 });
 
-test('a conversation goes on from the question before', async () => {
+test('a follow-up question narrows the earlier search', async () => {
   const { filterCard } = (await chat('Show me SUVs', 'only automatics under £20,000')).data;
   expect(filterCard.params).toEqual({ bodyType: 'SUV', transmissions: 'AUTOMATIC', maxPrice: '20000' });
   expect((await chat('How do auctions work?')).data.text).toMatch(/24 hours/);
 });
 
-test('nothing is answered without consent, and a bad answer reaches the team', async () => {
+test('needs consent to AI processing, and emails reports of bad replies to the team', async () => {
   const call = createApiClient(devServer);
   expect(await call('/ai/search', { body: { query: 'SUV' } })).toMatchObject({
     status: 403,

@@ -16,7 +16,7 @@ function requireAiConsent({ aiConsentAcknowledged }: { aiConsentAcknowledged?: b
   }
 }
 
-/** What the search screen shows for these wishes: cars, unless another kind of vehicle is named. */
+/** Searches for cars, unless `params` contains another vehicle type. */
 const findMatches = (state: ServerState, params: SearchParams): Listing[] =>
   searchListings(
     state,
@@ -34,7 +34,7 @@ function describeResults(found: Listing[], text: string): string {
   return `${number}: ${text}. Prices start at ${formatPounds(best.price)}, for a ${nameOf(best)} in ${townOf(best)}.`;
 }
 
-/** Finds vehicles for a question; undefined when it is about something else. */
+/** Returns undefined if the question contains no search criteria. */
 function findVehicles(state: ServerState, question: string) {
   const stock = searchListings(state, {});
   const criteria = parseSearchQuestion(question, {
@@ -57,7 +57,7 @@ function findVehicles(state: ServerState, question: string) {
   if (found.length > 0) return { text: describeResults(found, description), filterCard };
 
   const noMatchText = `Nothing on Velostra fits all of this today: ${description}.`;
-  // Who wants a motorcycle is not helped with a car.
+  // Keep the kind of vehicle and the make: a user who wants a motorcycle doesn't want a car.
   const flexible = criteria.filter(({ params }) => !params.vehicleType && !params.bodyType && !params.make);
   for (const droppedCriterion of flexible.reverse()) {
     const wider = search(criteria.filter((criterion) => criterion !== droppedCriterion));
@@ -114,12 +114,11 @@ function reply(state: ServerState, questions: string[]) {
   const question = questions.at(-1)?.trim() ?? '';
   const cannedReply = cannedReplies.find(([pattern]) => pattern.test(question))?.[1];
   if (cannedReply && howQuestion.test(question)) return { text: cannedReply };
-  // "Only automatics" narrows what was asked before.
+  // "Only automatics" refines the previous question.
   const fullQuestion = followUp.test(question) ? questions.slice(-2).join(' ') : question;
   return findVehicles(state, fullQuestion) ?? { text: cannedReply ?? fallbackReply };
 }
 
-/** Quillo, who finds vehicles and answers questions. Guests may ask as well. */
 export const assistant: Router = {
   routes: [
     post('/ai/search', anyone, { query: text({ min: 1, max: 1000 }), ...consent }, ({ state, body }) => {

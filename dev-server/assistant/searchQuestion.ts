@@ -1,9 +1,9 @@
-/** Search parameters as the app's address carries them: names to text. */
+/** Query parameters of a vehicle search. */
 export type SearchParams = Record<string, string>;
 
 type SearchCriterion = { params: SearchParams; description: string };
 
-/** Names that only the marketplace's own stock can tell. */
+/** Names that occur in the current listings. */
 type KnownNames = {
   models: { make: string; model: string }[];
   towns: string[];
@@ -19,7 +19,7 @@ const normalizeText = (text: string) =>
 const AMOUNT = String.raw`£?\s*(\d[\d,]*(?:\.\d+)?)\s*(k\b|thousand\b|grand\b)?`;
 const toNumber = (digits = '', thousands?: string) =>
   Number(digits.replace(/,/g, '')) * (thousands ? 1000 : 1);
-/** "Under 15" means thousands, too. */
+/** "Under 15" means under £15,000. */
 function toPrice(digits?: string, thousands?: string): number {
   const price = toNumber(digits, thousands);
   return price < 100 ? price * 1000 : price;
@@ -32,7 +32,7 @@ const parseCount = (word = '') => String(numerals[word] ?? Number(word));
 const maxWords = '(?:under|below|less than|fewer than|up to|no more than|at most|max(?:imum)?(?: of)?)';
 const minWords = '(?:over|above|more than|at least|from|min(?:imum)?(?: of)?)';
 
-/** Read in this order. What one has understood, the next no longer sees, so that no figure counts twice. */
+/** Tried in this order. Each match is removed from the question, so that no number counts twice. */
 const numberPatterns: [pattern: RegExp, read: (found: string[]) => SearchCriterion][] = [
   [
     new RegExp(`${maxWords} ${AMOUNT}\\s*(?:miles|mi)\\b`),
@@ -148,11 +148,10 @@ const nicknames: Record<string, string> = {
   mercedes: 'mercedes-benz',
 };
 
-/** There are models called Hatch and Convertible, but few people mean these. */
+/** Some models have names like "Convertible", which usually mean the body type. */
 const isCommonWord = (name: string) =>
   phrases.some(([pattern]) => pattern.exec(normalizeText(name))?.[0] === normalizeText(name));
 
-/** Words of the question that are names: makes, models, places, equipment and colours. */
 function findNames(question: string, { models, towns, features }: KnownNames): SearchCriterion[] {
   const isMentioned = (name: string) =>
     ` ${question.replace(/[^a-z0-9-]+/g, ' ')} `.includes(` ${normalizeText(name)} `);
@@ -179,7 +178,6 @@ function findNames(question: string, { models, towns, features }: KnownNames): S
   ];
 }
 
-/** What somebody is looking for, from their own words, each wish by itself. */
 export function parseSearchQuestion(question: string, knownNames: KnownNames): SearchCriterion[] {
   let remaining = normalizeText(question).replace(/\w+/g, (word) => nicknames[word] ?? word);
   const fromNumbers: SearchCriterion[] = [];
@@ -195,7 +193,7 @@ export function parseSearchQuestion(question: string, knownNames: KnownNames): S
   const fromPhrases = phrases.flatMap(([pattern, params, text]) =>
     pattern.test(remaining) ? [{ params, description: text }] : [],
   );
-  // "A family car with seven seats": the figure says more than the phrase.
+  // In "a family car with seven seats", the number of seats replaces the one that "family" implies.
   const isNewCriterion = ({ params }: SearchCriterion, others: SearchCriterion[]) =>
     !others.some((other) => Object.keys(params).some((name) => name in other.params));
   const explicit = [...fromNames, ...fromNumbers];

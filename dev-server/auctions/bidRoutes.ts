@@ -11,14 +11,16 @@ import { BID_CANCEL_MS, minimumBid } from './rules';
 
 type PlacedBid = { auction: Auction; bid: Bid };
 
-/** The bids of one bidder, the latest first. */
+/** Newest first. */
 const bidsOf = (state: ServerState, bidderId: string): PlacedBid[] =>
   [...auctionsIn(state).values()]
     .flatMap((auction) => auction.bids.map((bid) => ({ auction, bid })))
     .filter(({ bid }) => bid.bidderId === bidderId)
     .sort((a, b) => b.bid.timestamp.localeCompare(a.bid.timestamp));
 
-/** The bid that leads, or that has won. Whoever bought outright, above all bids, has won with their latest. */
+/**
+ * Returns the highest bid. Once there is a winner, returns theirs: a Buy It Now buyer may have been outbid.
+ */
 const leadingBid = ({ bids, winnerId }: Auction): Bid | undefined =>
   bids.find(({ bidderId }) => !winnerId || bidderId === winnerId);
 
@@ -29,13 +31,12 @@ function bidView(state: ServerState, user: Account, { auction, bid }: PlacedBid)
     listingId: id,
     createdAt: bid.timestamp,
     isWinning: leadingBid(auction)?.id === bid.id,
-    // The vehicle has been put up again since.
+    // The vehicle has had another auction since.
     isArchived: auctionOf(state, id)?.id !== auction.id,
     listing: { id, title, images, sellerId, auction: auctionSummaryView(state, user, auction) },
   };
 }
 
-/** How a bidder stands in an auction that runs. */
 function activeBidView(state: ServerState, auction: Auction, ownBid: Bid) {
   const { id, title, images, year, make, model, mileage } = listingOf(state, auction);
   const [highest = ownBid] = auction.bids;
@@ -58,7 +59,6 @@ function activeBidView(state: ServerState, auction: Auction, ownBid: Bid) {
 
 const MAX_BID = 100_000_000;
 
-/** What dealers bid. */
 export const bids: Router = {
   routes: [
     post(
@@ -95,7 +95,6 @@ export const bids: Router = {
         const ownBid = auction.status === 'ACTIVE' && auction.bids.find(({ bidderId }) => bidderId === me);
         return ownBid ? [activeBidView(state, auction, ownBid)] : [];
       });
-      // What ends first needs the bidder first.
       return positions.sort((a, b) => a.endTime.localeCompare(b.endTime));
     }),
   ],

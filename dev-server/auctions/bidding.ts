@@ -16,7 +16,6 @@ import {
 } from './records';
 import { BID_CANCEL_MS, formatPounds, LATE_BID_EXTENSION_MS, minimumBid } from './rules';
 
-/** Refuses what can only be done while the hammer is up. */
 export function requireLiveAuction(auction: Auction | undefined): Auction {
   if (!auction || auction.status === 'SCHEDULED') {
     return throwHttpError(409, 'This auction is not currently accepting bids.');
@@ -48,10 +47,10 @@ export function placeBid(state: ServerState, auction: Auction, bidderId: string,
   const { endTime } = auction;
   const isLate = toTimestamp(endTime) - now <= LATE_BID_EXTENSION_MS;
   if (isLate) auction.endTime = iso(toTimestamp(endTime) + LATE_BID_EXTENSION_MS);
-  // The seller's answer is due by the end, so it moves along.
+  // If the seller has until the end of the auction to respond to Buy It Now, this deadline moves with it.
   const movesResponseDeadline = isLate && auction.buyItNowResponseDeadline === endTime;
   if (movesResponseDeadline) auction.buyItNowResponseDeadline = auction.endTime;
-  // Buying outright is only on offer until the reserve is met.
+  // Buy It Now ends when the reserve is met.
   const endsBuyItNow = auction.buyItNowPendingBuyerId !== null && isReserveMet(auction);
   if (endsBuyItNow) clearBuyItNow(auction);
   emitToFollowers(state, 'bid:new', {

@@ -26,7 +26,7 @@ import {
 } from './records';
 import { BUY_IT_NOW_RESPONSE_MS, openingBid, PROVISIONAL_OFFER_MS } from './rules';
 
-/** The highest bid, while it stands below the reserve and the seller may still take it. */
+/** The highest bid of an auction that has ended below its reserve, while the seller can still accept it. */
 export function provisionalOffer(state: ServerState, auction: Auction): Bid | undefined {
   const { type, status } = listingOf(state, auction);
   const isUnsold = status === 'DRAFT' || (type === 'CLASSIFIED' && status === 'ACTIVE');
@@ -34,7 +34,7 @@ export function provisionalOffer(state: ServerState, auction: Auction): Bid | un
   return isOpen ? auction.bids.find(({ id }) => id === auction.provisionalOfferBidId) : undefined;
 }
 
-/** The seller takes the highest bid, though it is below the reserve. */
+/** The seller can accept the highest bid even if it is below the reserve. */
 export function acceptBid(state: ServerState, auction: Auction, bidId: string): void {
   const offer =
     auction.status === 'ACTIVE' ? requireLiveAuction(auction).bids[0] : provisionalOffer(state, auction);
@@ -85,7 +85,6 @@ export function respondToBuyItNow(state: ServerState, auction: Auction, isAccept
 
 type Terms = Pick<Auction, 'reservePrice' | 'minIncrement'>;
 
-/** The seller thinks again before the first bid can come. */
 export function updateTerms(state: ServerState, auction: Auction, terms: Terms): void {
   if (auction.status !== 'SCHEDULED') throwHttpError(409, 'An auction can only be changed before it starts.');
   if (auction.buyItNowPrice && terms.reservePrice > auction.buyItNowPrice) {
@@ -98,7 +97,7 @@ export function updateTerms(state: ServerState, auction: Auction, terms: Terms):
   });
 }
 
-/** Ends an auction without a sale. Whoever bids, asks to buy or has saved the vehicle hears of it. */
+/** Notifies the bidders, a buyer who has requested Buy It Now, and users who have saved the vehicle. */
 export function endWithoutSale(
   state: ServerState,
   auction: Auction,
@@ -120,7 +119,7 @@ export function endWithoutSale(
   emitToFollowers(state, 'auction:ended', { auctionId: auction.id, winnerId: null, winningBidAmount: null });
 }
 
-/** Takes a vehicle that finds its buyer on Retail out of its auction, unless dealers bid there. */
+/** For a vehicle that gets a buyer on Retail. Throws an error while dealers are bidding on it. */
 export function withdrawFromAuction(state: ServerState, listing: Listing, side: Side): void {
   for (const id of [listing.linkedListingId, listing.id]) {
     const auction = auctionOf(state, id ?? '');
@@ -135,7 +134,6 @@ export function withdrawFromAuction(state: ServerState, listing: Listing, side: 
   }
 }
 
-/** The seller would rather not hold it. */
 export function cancelAuction(state: ServerState, auction: Auction): void {
   if (auction.status === 'CANCELLED') return;
   if (auction.status !== 'SCHEDULED')

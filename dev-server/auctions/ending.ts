@@ -65,12 +65,11 @@ export function endAuctionWithResult(state: ServerState, auction: Auction, sale:
     auctionId: auction.id,
     winnerId: auction.winnerId,
     winningBidAmount: auction.winningBidAmount,
-    // A seller who accepts less has let the reserve go.
+    // Also true if the seller has accepted a bid below the reserve.
     reserveMet: sale !== null,
   });
 }
 
-/** The vehicle is its seller's again, to be offered anew. */
 function returnToSeller(state: ServerState, auction: Auction): void {
   cancelSale(state, auction.listingId);
   for (const auctionListing of getAuctionListings(state, auction)) {
@@ -80,7 +79,6 @@ function returnToSeller(state: ServerState, auction: Auction): void {
   }
 }
 
-/** The sale did not come about. */
 export function cancelAuctionSale(state: ServerState, auction: Auction): void {
   returnToSeller(state, auction);
   if (!auction.buyerFeePaid) deleteMessagesSinceWin(state, auction);
@@ -88,7 +86,7 @@ export function cancelAuctionSale(state: ServerState, auction: Auction): void {
   auction.winningBidAmount = null;
 }
 
-/** The buyer sends back a vehicle in which an inspection has found faults, and has the fee back. */
+/** For a buyer whose inspection has found faults. Refunds the buyer fee. */
 export function rejectVehicle(state: ServerState, auction: Auction, buyerId: string): void {
   const { listingId } = auction;
   const listing = listingOf(state, auction);
@@ -111,7 +109,6 @@ export function rejectVehicle(state: ServerState, auction: Auction, buyerId: str
   notifyAll(state, vehicleRejectedNotifications({ auction, listing }));
 }
 
-/** Who lets the deadline for the buyer fee pass loses the vehicle, unless their payment is still being confirmed. */
 function expireWin(state: ServerState, auction: Auction): void {
   const { winnerId, buyerFeePaid, buyerFeeDeadlineAt, listingId } = auction;
   if (!winnerId || buyerFeePaid || toTimestamp(buyerFeeDeadlineAt) > Date.now()) return;
@@ -120,7 +117,6 @@ function expireWin(state: ServerState, auction: Auction): void {
   notifyAll(state, unpaidFeeNotifications(state, { auction, listing: listingOf(state, auction) }, winnerId));
 }
 
-/** The hammer falls: a bid that meets the reserve wins. */
 export function closeAuction(state: ServerState, auction: Auction): void {
   const [highest] = auction.bids;
   endAuctionWithResult(
@@ -130,14 +126,13 @@ export function closeAuction(state: ServerState, auction: Auction): void {
   );
 }
 
-/** What happens at its time, whoever is looking. */
 export function updateAuctionStatuses(state: ServerState): void {
   for (const auction of auctionsIn(state).values()) updateAuctionStatus(state, auction);
 }
 
 function updateAuctionStatus(state: ServerState, auction: Auction): void {
   const now = Date.now();
-  // Until the vehicle has been reviewed, its planned start may pass.
+  // An auction doesn't start before its vehicle is reviewed, even if the planned time has passed.
   const isReviewed = isPublic(listingOf(state, auction));
   if (auction.status === 'SCHEDULED' && isReviewed && toTimestamp(auction.startTime) <= now) {
     auction.status = 'ACTIVE';

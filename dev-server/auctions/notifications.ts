@@ -51,7 +51,7 @@ export function bidNotifications(lot: Lot, bid: Bid, outbid: Bid | undefined): O
   ];
 }
 
-/** The dealer was told of being outbid, and must know before buying another vehicle. */
+/** The dealer was notified of being outbid, and might otherwise buy another vehicle. */
 export function leadingAgainNotifications(lot: Lot, { bidderId, amount }: Bid): OutgoingNotifications {
   const message = `A higher bid was cancelled. Your ${formatPounds(amount)} leads for the ${lot.listing.title}.`;
   return [
@@ -62,7 +62,7 @@ export function leadingAgainNotifications(lot: Lot, { bidderId, amount }: Bid): 
 export function saleNotifications(lot: Lot, buyerId: string, price: number): OutgoingNotifications {
   const { title, sellerId } = lot.listing;
   const deadline = formatUkTime(toTimestamp(lot.auction.buyerFeeDeadlineAt));
-  // Lists cut long messages off.
+  // The deadline comes first, because lists cut off long messages.
   const toBuyer = `Pay the £125 buyer fee by ${deadline} to reach the seller. The vehicle is yours for ${formatPounds(price)}.`;
   const toSeller = `It went for ${formatPounds(price)}. We will tell you when the buyer has paid the platform fee.`;
   const sold = auctionNotification(lot, 'AUCTION_ENDED', `Your ${title} is sold`, toSeller);
@@ -112,7 +112,10 @@ export function offerDeclinedNotifications(lot: Lot, bidderId: string): Outgoing
   return [[bidderId, auctionNotification(lot, 'AUCTION_OFFER_DECLINED', 'Your offer was declined', message)]];
 }
 
-/** Dealers read it in a window that offers a Retail listing for £1, and may have paid for one. */
+/**
+ * The app shows this text above “Retail Listing — £1 until sold”, but the seller may already have paid that
+ * fee.
+ */
 const getNextStepText = (state: ServerState, { auction }: Lot): string =>
   getAuctionListings(state, auction).some(({ type, status }) => type === 'CLASSIFIED' && status === 'DRAFT')
     ? 'Its Retail listing is a draft, too. Publish it in My Listings: a fee that you have paid still counts.'
@@ -128,7 +131,7 @@ export function unpaidFeeNotifications(state: ServerState, lot: Lot, buyerId: st
   ];
 }
 
-/** What was sold at auction doesn't go back on Retail by itself. */
+/** After a cancelled sale at auction, the seller must publish the Retail listing again. */
 export function unpublishedNotifications({ id, title, sellerId }: Listing): OutgoingNotifications {
   const content: NotificationContent = {
     type: 'LISTING_UNPUBLISHED',
@@ -148,7 +151,7 @@ export function vehicleRejectedNotifications(lot: Lot): OutgoingNotifications {
   return [[sellerId, { ...content, screen: 'SellerAuctions' }]];
 }
 
-/** One of the two sides has left Velostra, and reads this no more. */
+/** Notifies both sides. `notify` skips the one whose account is closed. */
 export function sellerOrBuyerLeftNotifications(
   state: ServerState,
   lot: Lot,

@@ -15,7 +15,7 @@ export type Auction = {
   reservePrice: number;
   minIncrement: number;
   buyItNowPrice: number | null;
-  /** The highest first, without those that were cancelled. */
+  /** Highest first, without cancelled bids. */
   bids: Bid[];
   winnerId: string | null;
   winningBidAmount: number | null;
@@ -30,7 +30,7 @@ export type Auction = {
   buyerRefusedAt: string | null;
   sellerFundsConfirmedAt: string | null;
   handoverSubmittedAt: string | null;
-  /** Where the photo lies among the private files. */
+  /** Path in the private bucket "handovers". */
   handoverProofPath: string | null;
   handoverRejectedAt: string | null;
   handoverRejectionReason: string | null;
@@ -77,9 +77,8 @@ export const newAuction = (values: RequiredAuctionFields & Partial<Auction>): Au
   ...values,
 });
 
-/** A time to count with; what has none never comes. */
+/** Returns Infinity for null, so that a missing time is never reached. */
 export const toTimestamp = (time: string | null) => (time ? Date.parse(time) : Number.POSITIVE_INFINITY);
-/** Where those are who follow an auction. */
 export const auctionRoom = (auctionId: string) => `auction:${auctionId}`;
 export const emitToFollowers = (
   state: ServerState,
@@ -87,13 +86,12 @@ export const emitToFollowers = (
   payload: { auctionId: string; [detail: string]: unknown },
 ) => state.sockets.emit('/auctions', { room: auctionRoom(payload.auctionId) }, event, payload);
 
-/** Every auction by its id. */
 export const auctionsIn = defineStore(() => new Map<string, Auction>());
 
 export const listingOf = (state: ServerState, { listingId }: Auction) =>
   findListingOrRemoved(state, listingId) as Listing;
 
-/** The auction that says how a listing stands: the latest one that was made for it. */
+/** Returns the latest auction of the listing. */
 export function auctionOf(state: ServerState, listingId: string): Auction | undefined {
   return [...auctionsIn(state).values()]
     .filter((auction) => auction.listingId === listingId)
@@ -108,7 +106,7 @@ export function clearBuyItNow(auction: Auction): void {
   auction.buyItNowResponseDeadline = null;
 }
 
-/** The vehicle as it is offered here, and on Retail at the same time. */
+/** Includes the Retail listing of the same vehicle. */
 export function getAuctionListings(state: ServerState, auction: Auction): Listing[] {
   const listing = listingOf(state, auction);
   const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');

@@ -19,7 +19,7 @@ const idOf = (email: string) => idByEmail(devServer, email);
 const allAuctions = () => [...auctionsIn(devServer.state).values()];
 const isFromSeller = (auction: Auction) => listingOf(devServer.state, auction).sellerId === idOf(seller);
 
-/** The private seller's live auction, with these changes. */
+/** Returns a live auction without bids, with these changes. */
 function liveAuction(changes: Partial<Auction> = {}): Auction {
   const auction = allAuctions().find(
     ({ status, buyItNowPendingBuyerId }) => status === 'ACTIVE' && !buyItNowPendingBuyerId,
@@ -51,7 +51,7 @@ async function joinAuction(auctionId: string, email: string) {
   return next;
 }
 
-test('a bid follows the price rules and reaches everybody who watches', async () => {
+test('a bid must follow the price rules, and is sent to all viewers', async () => {
   const auction = liveAuction();
   const next = await joinAuction(auction.id, seller);
   const asDealer = createApiClient(devServer, dealer);
@@ -67,7 +67,7 @@ test('a bid follows the price rules and reaches everybody who watches', async ()
   expect(await bid(3600)).toMatchObject({ status: 200, data: { isWinning: true } });
 });
 
-test('of two bids at once the second reads the new minimum; who looks elsewhere hears of neither', async () => {
+test('accepts only one of two simultaneous equal bids, and sends no events to viewers of other auctions', async () => {
   const auction = liveAuction();
   const [other] = allAuctions().filter(({ status, id }) => status === 'ACTIVE' && id !== auction.id);
   const next = await joinAuction(auction.id, seller);
@@ -95,7 +95,7 @@ test.each([
   [seller, 403],
   ['staff@velostra.test', 403],
   ['newdealer@velostra.test', 403],
-])('%s may not bid', async (email, status) => {
+])("%s can't bid", async (email, status) => {
   const { listingId } = liveAuction();
   expect(
     await createApiClient(devServer, email)('/bids', { body: { listingId, amount: 5000 } }),
@@ -105,7 +105,7 @@ test.each([
   expect(allAuctions().find((auction) => auction.listingId === listingId)?.bids).toEqual([]);
 });
 
-test('the hammer falls by itself, and a bid at the reserve wins', async () => {
+test('an auction ends by itself, and a bid at the reserve wins', async () => {
   const auction = liveAuction();
   const asDealer = createApiClient(devServer, dealer);
   const next = await joinAuction(auction.id, seller);
@@ -125,7 +125,7 @@ test('the hammer falls by itself, and a bid at the reserve wins', async () => {
   expect(late).toMatchObject({ status: 409, message: 'This auction has ended.' });
 });
 
-test('who may yet choose Retail for an unsold car has the ten photos that it asks for', () => {
+test('cars with a bid below the reserve have the ten photos that Retail needs', () => {
   const unsold = [...auctionsIn(devServer.state).values()]
     .filter(({ provisionalOfferBidId }) => provisionalOfferBidId)
     .map((auction) => listingOf(devServer.state, auction))
@@ -134,7 +134,7 @@ test('who may yet choose Retail for an unsold car has the ten photos that it ask
   for (const { images } of unsold) expect(new Set(images).size).toBeGreaterThanOrEqual(10);
 });
 
-test('below the reserve the seller decides', async () => {
+test('the seller decides on a highest bid below the reserve', async () => {
   const auction = liveAuction();
   const [asSeller, asDealer] = [createApiClient(devServer, seller), createApiClient(devServer, dealer)];
   await asDealer('/bids', { body: { listingId: auction.listingId, amount: 6000 } });
@@ -144,7 +144,7 @@ test('below the reserve the seller decides', async () => {
   expect([newestFor(seller), newestFor(dealer)]).toEqual(
     Array(2).fill(expect.objectContaining({ message: expect.stringContaining(deadline) })),
   );
-  // Dealers read it without its title.
+  // The app shows dealers this message without its title.
   expect(newestFor(seller)?.message).toContain(listingOf(devServer.state, auction).title);
   const [offer] = data.listing.bids;
   expect(data).toMatchObject({
@@ -165,7 +165,7 @@ test('below the reserve the seller decides', async () => {
   });
 });
 
-test('Buy It Now waits for the seller and closes once the reserve is met', async () => {
+test('a Buy It Now request waits for the seller, and ends when the reserve is met', async () => {
   const auction = liveAuction();
   const [asSeller, asDealer] = [createApiClient(devServer, seller), createApiClient(devServer, dealer)];
   const act = (call: typeof asSeller, action: string) =>
@@ -198,7 +198,7 @@ test('Buy It Now waits for the seller and closes once the reserve is met', async
   });
 });
 
-test('a cancelled bid gives way to the one before it', async () => {
+test('cancelling the highest bid makes the one before it the highest', async () => {
   const auction = liveAuction();
   const asDealer = createApiClient(devServer, dealer);
   const bid = async (amount: number) =>
@@ -221,7 +221,7 @@ test('a cancelled bid gives way to the one before it', async () => {
   });
 });
 
-test('after a sale each step waits for the one before, and contacts for the fee', async () => {
+test("the buyer fee unlocks the seller's contact details, and the handover steps must follow their order", async () => {
   const auction = allAuctions().find(
     (one) => isFromSeller(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid,
   ) as Auction;
@@ -253,7 +253,7 @@ test.each([
   ['buyer@velostra.test', undefined],
   [dealer, undefined],
   [seller, 'Nair'],
-])('%s reads initials of who has bid, and as winner %s', async (reader, lastName) => {
+])("%s only sees the initials of bidders, and the winner's surname as %s", async (reader, lastName) => {
   const auction = allAuctions().find(
     (one) => isFromSeller(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid,
   );
@@ -262,7 +262,7 @@ test.each([
   expect(data.listing.bids[0].bidder).toEqual({ firstName: 'P', lastName: 'N' });
 });
 
-test('a win that is not paid for in time expires, and the vehicle is its seller’s again', async () => {
+test("a win expires if the buyer fee isn't paid in time, and the vehicle's listings become drafts", async () => {
   const auction = allAuctions().find((one) => one.winnerId === idOf(rival) && !one.buyerFeePaid) as Auction;
   const listing = listingOf(devServer.state, auction);
   const retail = createLinkedListing(listing, { type: 'CLASSIFIED', status: 'SOLD' });
@@ -280,18 +280,21 @@ test('a win that is not paid for in time expires, and the vehicle is its seller�
   expect(data[0]).toMatchObject({ type: 'AUCTION_WIN_EXPIRED', auctionId: auction.id });
 });
 
-test.each(['', '/damage'])('until its review, a planned lot is its seller’s business: …%s', async (page) => {
-  const auction = allAuctions().find((one) => isFromSeller(one) && one.status === 'SCHEDULED') as Auction;
-  const listing = listingOf(devServer.state, auction);
-  const open = async (email: string) =>
-    (await createApiClient(devServer, email)(`/auctions/${auction.id}${page}`)).status;
-  listing.status = 'PENDING_REVIEW';
-  expect([await open(dealer), await open(seller)]).toEqual([404, 200]);
-  listing.status = 'ACTIVE';
-  expect(await open(dealer)).toBe(200);
-});
+test.each(['', '/damage'])(
+  "the seller can open a scheduled auction before its review, but dealers can't: …%s",
+  async (page) => {
+    const auction = allAuctions().find((one) => isFromSeller(one) && one.status === 'SCHEDULED') as Auction;
+    const listing = listingOf(devServer.state, auction);
+    const open = async (email: string) =>
+      (await createApiClient(devServer, email)(`/auctions/${auction.id}${page}`)).status;
+    listing.status = 'PENDING_REVIEW';
+    expect([await open(dealer), await open(seller)]).toEqual([404, 200]);
+    listing.status = 'ACTIVE';
+    expect(await open(dealer)).toBe(200);
+  },
+);
 
-test('before the start the seller may change the terms, and whoever follows hears of it', async () => {
+test('the seller can change the terms before the start, and viewers receive the change', async () => {
   const auction = allAuctions().find((one) => isFromSeller(one) && one.status === 'SCHEDULED') as Auction;
   const next = await joinAuction(auction.id, dealer);
   const received = next('auction:price-updated');
@@ -307,7 +310,7 @@ test('before the start the seller may change the terms, and whoever follows hear
   expect(await createApiClient(devServer, seller)(path, terms)).toMatchObject({ status: 409 });
 });
 
-test('the sample auctions keep the rules, too', () => {
+test('the sample bids follow the price rules', () => {
   for (const { bids, ...auction } of allAuctions()) {
     bids.forEach(({ amount }, index) => {
       expect(amount).toBeGreaterThanOrEqual(minimumBid(auction, bids[index + 1]?.amount));

@@ -32,14 +32,13 @@ import { BUYER_FEE } from './rules';
 const findAuction = (state: ServerState, id: string) =>
   requireFound(auctionsIn(state).get(id), 'This auction');
 
-/** The auction, if this person may see it: until its review, a planned one is its seller's business. */
+/** Before its review, only the seller and administrators can see a scheduled auction. */
 function requireVisibleAuction(state: ServerState, user: Account, id: string): Auction {
   const auction = findAuction(state, id);
   if (auction.status === 'SCHEDULED') requireVisibleListing(state, user, auction.listingId);
   return auction;
 }
 
-/** The auction, if the person may decide about it. */
 function requireOwnAuction(state: ServerState, user: Account, id: string): Auction {
   const auction = findAuction(state, id);
   if (listingOf(state, auction).sellerId !== actingUserId(state, user)) {
@@ -49,7 +48,6 @@ function requireOwnAuction(state: ServerState, user: Account, id: string): Aucti
   return auction;
 }
 
-/** A sold auction whose buyer has paid the fee and still wants the vehicle. */
 function requirePaidSale(auction: Auction): void {
   if (!auction.winnerId || auction.buyerRefusedAt)
     throwHttpError(409, 'This auction has no sale to complete.');
@@ -63,7 +61,6 @@ const getPublicAuctions = (state: ServerState, status: Auction['status']) =>
 const byTime = (name: 'startTime' | 'endTime') => (a: Auction, b: Auction) => a[name].localeCompare(b[name]);
 const latestFirst = (a: Auction, b: Auction) => b.startTime.localeCompare(a.startTime);
 
-/** Dealer auctions: what is on, what people bid, and what follows a sale. */
 export const auctions: Router = {
   onTick: updateAuctionStatuses,
   routes: [
@@ -179,7 +176,7 @@ export const auctions: Router = {
           throwHttpError(403, 'Only the buyer can refuse the vehicle.');
         requirePermission(state, user, 'PAY_AUCTION_FEE');
         const outcome = { refused: true, refundedAmount: BUYER_FEE };
-        // The answer to an earlier attempt may have been lost.
+        // A retry after a lost response must not fail.
         if (auction.buyerRefusedAt) return outcome;
         requirePaidSale(auction);
         if (auction.handoverSubmittedAt || findCurrentSale(state, auction.listingId)?.collectedAt) {

@@ -4,11 +4,11 @@ const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
 export const AUCTION_DURATION_MS = 24 * HOUR_MS;
-/** A bid this close to the end moves the end by as much. */
+/** A bid this close to the end extends the auction by the same time. */
 export const LATE_BID_EXTENSION_MS = 3 * MINUTE_MS;
 export const BID_CANCEL_MS = 24 * HOUR_MS;
 export const BUY_IT_NOW_RESPONSE_MS = 24 * HOUR_MS;
-/** How long a highest bid below the reserve stands as an offer. */
+/** How long the seller can accept a highest bid below the reserve. */
 export const PROVISIONAL_OFFER_MS = 72 * HOUR_MS;
 export const BUYER_FEE_DUE_MS = 72 * HOUR_MS;
 export const BUYER_FEE = 125;
@@ -20,7 +20,6 @@ export const openingBid = (marketValue: number) => roundToPence(marketValue * OP
 
 type Prices = { startingBid: number; reservePrice: number; minIncrement: number };
 
-/** The least that the next bid must offer. */
 export function minimumBid({ startingBid, reservePrice, minIncrement }: Prices, highest?: number): number {
   return highest === undefined
     ? roundToPence(Math.min(startingBid, reservePrice) * FIRST_OFFER_SHARE)

@@ -15,7 +15,7 @@ export type Stage =
   | 'expired'
   | 'unsold'
   | 'cancelled'
-  /** Sold, until both sides agreed to undo the sale. */
+  /** Sold, and cancelled later by agreement. */
   | 'undone'
   | 'feeDue'
   | 'feePaid'
@@ -26,20 +26,20 @@ export type Stage =
   | 'bonusPaid'
   | 'refused';
 
-/** Who sells, who bids highest, how it stands, when it ends, and how the bidding went. */
 export type AuctionPlan = {
   seller: 'seller' | 'dealer' | 'others';
   highestBidder: 'dealer' | 'rival' | 'others';
   stage: Stage;
-  /** Hours from now; negative when over. */
+  /** Negative if the auction has ended. */
   endsInHours: number;
   bids: number;
-  /** What the highest bid reaches of the reserve. */
+  /** The highest bid as a share of the reserve. */
   reserveShare: number;
 };
 
-// Seller, leader, stage, end, bids, share of the reserve.
-// Soon after the start one ends with a sale, one below its reserve, and one between the two sample dealerships.
+// Columns: seller, highest bidder, stage, hours until the end, number of bids, share of the reserve. Soon
+// after the start of the dev server, one auction ends with a sale, one below its reserve, and one with a sale
+// between the two sample dealerships.
 const table = `
 others dealer live 0.07 11 1.02
 seller rival live 0.17 9 0.9
@@ -93,7 +93,7 @@ export const auctionPlans: AuctionPlan[] = table
     return { seller, highestBidder: leader, stage, ...figures } as AuctionPlan;
   });
 
-/** Bids that climb from the first offer to the highest, no step smaller than the rules allow. */
+/** Highest first. */
 function createBids(random: Random, auction: Auction, plan: AuctionPlan, bidders: string[]): Bid[] {
   const first = minimumBid(auction);
   const { minIncrement, reservePrice } = auction;
@@ -123,7 +123,6 @@ const saleStages: readonly Stage[] = [
   'bonusPaid',
 ];
 
-/** What the parties have done since the hammer fell. */
 function getSaleProgress(stage: Stage, end: number): Partial<Auction> {
   const hoursAfterEnd = (hours: number) => iso(Math.min(end + hours * HOUR_MS, Date.now() - HOUR_MS / 2));
   const hasReached = (other: Stage) =>
@@ -149,7 +148,7 @@ function statusOf({ stage, endsInHours }: AuctionPlan): Auction['status'] {
   return endsInHours > 0 ? 'ACTIVE' : 'ENDED';
 }
 
-/** An auction in the planned stage; its listing follows. */
+/** Also sets the listing's status and date. */
 export function createRandomAuction(
   random: Random,
   listing: Listing,
@@ -165,7 +164,7 @@ export function createRandomAuction(
     startTime: iso(end - AUCTION_DURATION_MS),
     endTime: iso(end),
     createdAt: iso(Math.min(end - AUCTION_DURATION_MS, Date.now()) - 5 * HOUR_MS),
-    // Sellers round.
+    // Sellers choose round amounts.
     startingBid: Math.round(openingBid(listing.price) / 50) * 50,
     reservePrice,
     minIncrement: listing.price > 20_000 ? 250 : 100,

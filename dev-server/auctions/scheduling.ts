@@ -10,7 +10,6 @@ import { AUCTION_DURATION_MS, formatPounds, openingBid } from './rules';
 
 const amount = number({ min: 1 });
 
-/** What a seller settles before an auction. */
 export const auctionTermFields = {
   startTime: text({ min: 10, max: 40 }),
   reservePrice: amount,
@@ -26,7 +25,6 @@ const toAuctionTimes = (start: number) => ({
 
 type Terms = ValidValues<typeof auctionTermFields>;
 
-/** The terms as the auction will have them, if they keep the price rules. */
 export function validateTerms({ price }: Listing, { buyItNowPrice = null, ...terms }: Terms) {
   const start = Date.parse(terms.startTime);
   const highestStart = openingBid(price);
@@ -43,7 +41,7 @@ export function validateTerms({ price }: Listing, { buyItNowPrice = null, ...ter
   return { ...terms, ...toAuctionTimes(start), buyItNowPrice };
 }
 
-/** Plans the auction of a vehicle that awaits its review. A second attempt changes the plan of the first. */
+/** If an auction is already scheduled, its terms are replaced. */
 export function scheduleAuction(
   state: ServerState,
   listing: Listing,
@@ -52,7 +50,7 @@ export function scheduleAuction(
 ): Auction {
   const validTerms = validateTerms(listing, terms);
   if (latestAuction?.status === 'SCHEDULED') return Object.assign(latestAuction, validTerms);
-  // Whose bid stood as an offer until now is told that the seller would rather try again.
+  // A new auction declines an earlier bid below the reserve.
   for (const one of [latestAuction, auctionOf(state, listing.linkedListingId ?? '')]) {
     if (one && provisionalOffer(state, one)) declineProvisionalOffer(state, one);
   }
@@ -61,6 +59,6 @@ export function scheduleAuction(
   return auction;
 }
 
-/** Its 24 hours begin with the approval, or with the planned start if that comes later. */
+/** The auction starts now, or at its planned time if that is later. */
 export const scheduleApprovedAuction = (auction: Auction) =>
   Object.assign(auction, toAuctionTimes(Math.max(Date.now(), Date.parse(auction.startTime))));

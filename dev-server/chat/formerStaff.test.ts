@@ -28,7 +28,7 @@ const getRetailListingId = (seller: SampleUser) =>
     ({ sellerId, status, type }) => sellerId === idOf(seller) && status === 'ACTIVE' && type === 'CLASSIFIED',
   )?.id;
 
-/** The vehicle that the seller has sold to this winner, who has paid the fee. */
+/** Sells a vehicle to this winner, who has paid the buyer fee. Returns the listing's id. */
 function createPaidWin(seller: SampleUser, winner: SampleUser): string {
   const { state } = devServer;
   const auction = [...auctionsIn(state).values()].find(
@@ -45,7 +45,7 @@ async function removeStaff(): Promise<void> {
 }
 
 test.each(['a vehicle', 'a paid job'])(
-  'customers reach the business when the colleague who wrote to them about %s has gone',
+  "customers can write to the dealership's owner after the staff member who wrote about %s has left",
   async (subject) => {
     const job = [...jobsIn(devServer.state).values()].find(
       ({ customerId, payment }) => customerId === idOf('buyer') && payment?.paidAt,
@@ -69,7 +69,7 @@ test.each(['a vehicle', 'a paid job'])(
 test.each<[string, SampleUser, () => string | undefined]>([
   ['the seller of a vehicle that it has won', 'seller', () => createPaidWin('seller', 'dealer')],
   ['its customers', 'buyer', () => undefined],
-])('who has left a dealership no longer writes in its name to %s', async (_, other, getListingId) => {
+])('former staff can no longer write on behalf of the dealership to %s', async (_, other, getListingId) => {
   const listingId = getListingId();
   const { id } = (await openRoom('staff', other, listingId)).data;
   expect(await sendMessage('staff', id)).toBe(200);
@@ -78,7 +78,7 @@ test.each<[string, SampleUser, () => string | undefined]>([
   expect((await openRoom('staff', other, listingId)).success).toBe(false);
 });
 
-test('who has left a dealership may ask for themselves, but not around a block', async () => {
+test('former staff can write to a seller for themselves, unless the seller has blocked them', async () => {
   const listingId = getRetailListingId('seller');
   const { id } = (await openRoom('staff', 'seller', listingId)).data;
   await removeStaff();
@@ -90,7 +90,7 @@ test('who has left a dealership may ask for themselves, but not around a block',
   expect(await sendMessage('staff', ownRoom.id)).toBe(200);
 });
 
-test('who joins a dealership is still there for the buyer of their own vehicle', async () => {
+test('a seller who joins a dealership can still write to the buyer of their own vehicle', async () => {
   const { id } = (await openRoom('rival', 'newseller', createPaidWin('newseller', 'rival'))).data;
   finishPaidWork(devServer);
   const email = 'newseller@velostra.test';

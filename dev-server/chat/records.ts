@@ -21,7 +21,7 @@ export type Message = {
   updatedAt: string;
   isRead: boolean;
   aiGenerated: boolean;
-  /** Where the photo lies in the file storage. */
+  /** Path in `PHOTO_BUCKET`. */
   attachmentPath: string | null;
 };
 
@@ -29,13 +29,16 @@ export type Room = {
   id: string;
   context: 'LISTING' | 'SUPPORT' | 'SERVICE_JOB';
   memberIds: [string, string];
-  /** For whom the two spoke when it began. */
+  /**
+   * The accounts that the members represented when the conversation began. For staff, this is their
+   * dealership's owner, except in conversations about their own listings.
+   */
   actingUserIds: string[];
   listingId: string | null;
   jobId: string | null;
-  /** The oldest first. */
+  /** Oldest first. */
   messages: Message[];
-  /** Either side can pause the conversation; it goes on when neither does. */
+  /** Either member can block the conversation. It continues once this list is empty. */
   blockedBy: string[];
   aiPausedAt: string | null;
   humanTakeoverAt: string | null;
@@ -43,10 +46,8 @@ export type Room = {
 
 export const roomsIn = defineStore((): Room[] => []);
 
-/** Where in the file storage the photos of conversations lie. */
 export const PHOTO_BUCKET = 'chat-photos';
 
-/** For whom somebody speaks: staff do for the owner of their dealership. */
 function getActingUserId(state: ServerState, accountId: string): string {
   const account = accountsIn(state).get(accountId);
   return account ? actingUserId(state, account) : accountId;
@@ -85,13 +86,11 @@ export const newMessage = (values: Pick<Message, 'senderId' | 'content'> & Parti
 
 type ChatReport = { id: string; messageId: string; reporterId: string; reason: string; details?: string };
 
-/** What moderators are to look at. */
 export const chatReportsIn = defineStore((): ChatReport[] => []);
 
 export const roomsOf = (state: ServerState, accountId: string): Room[] =>
   roomsIn(state).filter(({ memberIds }) => memberIds.includes(accountId));
 
-/** The room, if this person takes part in it. */
 export const requireOwnRoom = (state: ServerState, accountId: string, roomId: string): Room =>
   roomsOf(state, accountId).find(({ id }) => id === roomId) ??
   throwHttpError(404, 'This conversation could not be found.');
@@ -99,16 +98,15 @@ export const requireOwnRoom = (state: ServerState, accountId: string, roomId: st
 export const otherMember = ({ memberIds: [first, second] }: Room, accountId: string): string =>
   first === accountId ? second : first;
 
-/** The person as others see them in a conversation. */
+/** Returns null for a closed account, which has no email address. */
 export function fullMemberView(state: ServerState, accountId: string) {
   const account = accountsIn(state).get(accountId);
-  // Who has closed their account leaves only what they wrote.
   if (!account?.email) return null;
   const { id, firstName, lastName, profileImage, role } = account;
   return { id, firstName, lastName, profileImage: profileImage || null, role };
 }
 
-/** Until the buyer fee is paid, nobody reads more of a private seller's surname than its first letter. */
+/** Shortens a private seller's surname until the buyer fee is paid. */
 export function memberView(state: ServerState, { listingId, memberIds }: Room, accountId: string) {
   const member = fullMemberView(state, accountId);
   const listing = findListingOrRemoved(state, listingId ?? '');
@@ -120,7 +118,6 @@ export function memberView(state: ServerState, { listingId, memberIds }: Room, a
   return member && { ...member, lastName: publicSurname(state, member, isNameVisible) };
 }
 
-/** A message as one of the two reads it. */
 export function messageView(state: ServerState, room: Room, message: Message, readerId: string) {
   const { content, attachmentPath } = visibleContent(state, room, readerId, message);
   return {
@@ -134,8 +131,9 @@ export function messageView(state: ServerState, room: Room, message: Message, re
 }
 
 /**
- * Whether both still speak for whom they did when the conversation began. A private sale stays its seller's own when
- * they join a dealership; a dealership's business is closed to colleagues who have left.
+ * Whether both members still represent the same accounts as when the conversation began. Former staff can't
+ * continue a dealership's conversations, but sellers who join a dealership can continue those about their own
+ * sales.
  */
 export function hasCurrentMembers(
   state: ServerState,
@@ -150,13 +148,16 @@ export function hasCurrentMembers(
   );
 }
 
-/** A vehicle's listing, and its other advert if it has one. */
+/** Includes the linked listing. */
 const getListingIds = (state: ServerState, listingId: string | null) => [
   listingId,
   findListingOrRemoved(state, listingId ?? '')?.linkedListingId,
 ];
 
-/** A winner and the seller of an auction talk once the buyer fee is paid. The other advert is no way round it. */
+/**
+ * Whether the user has won this vehicle without paying the buyer fee. Includes the linked listing, which
+ * would otherwise be a way around the fee.
+ */
 const owesBuyerFee = (state: ServerState, listingId: string | null, accountId: string): boolean =>
   getListingIds(state, listingId).some((id) => {
     const auction = id ? auctionOf(state, id) : undefined;
@@ -169,7 +170,7 @@ export function requireBuyerFee(state: ServerState, listingId: string | null, ac
   }
 }
 
-/** Who never paid the buyer fee never reads what the seller has written since the win. */
+/** For a winner who hasn't paid the buyer fee, and must not read what was written since the win. */
 export function deleteMessagesSinceWin(
   state: ServerState,
   { listingId, winnerId, buyerFeeDeadlineAt }: Auction,
@@ -184,7 +185,7 @@ export function deleteMessagesSinceWin(
   }
 }
 
-/** What a person reads of a message without opening the conversation. */
+/** Hides the other member's messages from a winner who hasn't paid the buyer fee. */
 export const visibleContent = (
   state: ServerState,
   room: Room,
@@ -197,7 +198,7 @@ export const visibleContent = (
 
 type NewMessage = Pick<Message, 'content' | 'clientMessageId'> & Partial<Pick<Message, 'attachmentPath'>>;
 
-/** Keeps a message and tells both sides. The same client message id is the same message. */
+/** A message with a known `clientMessageId` is a retry, and isn't sent again. */
 export function sendMessage(
   state: ServerState,
   room: Room,

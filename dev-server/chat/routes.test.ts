@@ -29,7 +29,7 @@ async function findRoom(user: SampleUser, other: SampleUser) {
 const messagesOf = async (user: SampleUser, roomId: string) =>
   (await as(user)(`/chat/rooms/${roomId}/messages?page=1&limit=50`)).data;
 
-test('who loses the line while typing types no longer', async () => {
+test('a user who disconnects stops typing', async () => {
   const { id: roomId } = await findRoom('buyer', 'seller');
   const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
   await Promise.all([nextEvent(buyer, 'connect'), nextEvent(seller, 'connect')]);
@@ -41,7 +41,7 @@ test('who loses the line while typing types no longer', async () => {
   expect(await stopped).toEqual({ roomId, userId: idOf('buyer'), isTyping: false });
 });
 
-test('the history comes in pages without gaps or repeats', async () => {
+test('loads the message history in pages without gaps or duplicates', async () => {
   const { id: roomId } = await findRoom('buyer', 'seller');
   const call = as('buyer');
   const seen: string[] = [];
@@ -58,7 +58,7 @@ test('the history comes in pages without gaps or repeats', async () => {
   expect(seen).toEqual([...seen].sort());
 });
 
-test('a photo is uploaded into its reserved place, then sent', async () => {
+test('a photo must be uploaded before it is sent, and its URL expires', async () => {
   const { id: roomId } = await findRoom('buyer', 'seller');
   const call = as('buyer');
   const photo = { name: 'wheel.jpg', mime: 'image/jpeg', size: 3 };
@@ -83,7 +83,7 @@ test('a photo is uploaded into its reserved place, then sent', async () => {
   clock.mockRestore();
 });
 
-test('a message is reported once, and only where people talk with each other', async () => {
+test("a message from another user can be reported once, and one from support can't", async () => {
   const fromSeller = (await messagesOf('buyer', (await findRoom('buyer', 'seller')).id)).at(-1);
   const fromSupport = (await messagesOf('buyer', (await findRoom('buyer', 'admin')).id)).at(-1);
   const report = async (user: SampleUser, { id }: { id: string }) =>
@@ -93,7 +93,7 @@ test('a message is reported once, and only where people talk with each other', a
   expect(await report('buyer', fromSupport)).toBe(404);
 });
 
-test('nobody writes to a person who has closed their account', async () => {
+test('no one can write to a user who has closed their account', async () => {
   const { id: roomId } = await findRoom('buyer', 'seller');
   finishPaidWork(devServer);
   await as('seller')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
@@ -106,7 +106,7 @@ test('nobody writes to a person who has closed their account', async () => {
   });
 });
 
-test('a blocked conversation is silent on both sides until the same person unblocks it', async () => {
+test('a block stops both sides, until the user who set it removes it', async () => {
   const { id: roomId } = await findRoom('buyer', 'seller');
   const sendMessage = async (user: SampleUser) => {
     const body = { content: 'Hello?', clientMessageId: randomUUID() };
@@ -122,7 +122,7 @@ test('a blocked conversation is silent on both sides until the same person unblo
   expect((await as('dealer')(`/chat/rooms/${roomId}/messages`)).status).toBe(404);
 });
 
-test('a block outlasts the vehicle that the conversation was about', async () => {
+test('a block stays after the listing was deleted', async () => {
   const listing = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, status, type, linkedListingId }) =>
       sellerId === idOf('dealer') && status === 'ACTIVE' && type === 'CLASSIFIED' && !linkedListingId,
@@ -138,7 +138,7 @@ test('a block outlasts the vehicle that the conversation was about', async () =>
   expect((await open('dealer', 'buyer')).data).toMatchObject({ id, chatBlocked: true });
 });
 
-test('while dealers bid, nobody talks them out of the auction', async () => {
+test("dealers and the seller can't chat during an auction", async () => {
   const lot = [...auctionsIn(devServer.state).values()].find(
     (auction) =>
       auction.status === 'ACTIVE' && listingOf(devServer.state, auction).sellerId === idOf('seller'),
@@ -152,7 +152,7 @@ test('while dealers bid, nobody talks them out of the auction', async () => {
   }
 });
 
-/** The conversation of the dealership with a seller whose car it has won and not yet paid the fee for. */
+/** Returns the conversation about a car that the dealership has won, with its buyer fee still unpaid. */
 async function lockedRoom() {
   const auction = [...auctionsIn(devServer.state).values()].find(
     (one) =>
@@ -164,7 +164,7 @@ async function lockedRoom() {
   return { auction, room: (await as('dealer')('/chat/rooms', { body })).data };
 }
 
-test('who never pays the buyer fee never reads what the seller has written, and loses nothing else', async () => {
+test('if the winner never pays the buyer fee, only the conversation with the seller is deleted', async () => {
   const { auction, room } = await lockedRoom();
   const body = { content: 'Ring me on 07700 900123', clientMessageId: randomUUID() };
   expect((await as('seller')(`/chat/rooms/${room.id}/messages`, { body })).status).toBe(200);
@@ -177,7 +177,7 @@ test('who never pays the buyer fee never reads what the seller has written, and 
   expect(await messagesOf('dealer', support.id)).toContainEqual(expect.objectContaining(question));
 });
 
-test('of an older conversation, only what was written since the win goes with it', async () => {
+test("if the buyer fee isn't paid, messages from before the win stay", async () => {
   const { auction, room } = await lockedRoom();
   const question = { senderId: idOf('dealer'), content: 'Is it still for sale?', createdAt: daysAgo(4) };
   const existing = roomsIn(devServer.state).find(({ id }) => id === room.id);
@@ -189,7 +189,7 @@ test('of an older conversation, only what was written since the win goes with it
   expect(await messagesOf('dealer', room.id)).toEqual([expect.objectContaining(question)]);
 });
 
-test('the winner of an auction does not go round the buyer fee by the car’s other advert', async () => {
+test("the winner can't avoid the buyer fee by writing about the car's Retail listing", async () => {
   const { auction } = await lockedRoom();
   const retail = createLinkedListing(listingOf(devServer.state, auction), { type: 'CLASSIFIED' });
   listingsIn(devServer.state).set(retail.id, retail);
@@ -199,7 +199,7 @@ test('the winner of an auction does not go round the buyer fee by the car’s ot
     status: 403,
     message: expect.stringContaining('buyer fee'),
   });
-  // The seller may have begun it, or the winner before the auction was over.
+  // The conversation may exist already, for example because the seller has started it.
   const { id } = (await open('seller', 'dealer')).data;
   const question = { senderId: idOf('dealer'), content: 'Is it still for sale?' };
   const existing = roomsIn(devServer.state).find((room) => room.id === id);
@@ -220,7 +220,7 @@ test('the winner of an auction does not go round the buyer fee by the car’s ot
   ]);
 });
 
-test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {
+test('the winner can write to the seller after paying the buyer fee', async () => {
   const { auction, room } = await lockedRoom();
   const call = as('dealer');
   const sendMessage = () =>
@@ -239,7 +239,7 @@ test('the winner of an auction reaches the seller once the buyer fee is paid', a
   expect((await sendMessage()).status).toBe(200);
 });
 
-test('the assistant answers in the support room until it is paused', async () => {
+test('the assistant replies in the support conversation until the user turns it off', async () => {
   const call = as('buyer');
   const { data: room } = await call('/chat/support', { method: 'POST' });
   const sendMessage = (user: SampleUser, content: string) =>

@@ -99,13 +99,12 @@ function createRoom(state: ServerState, values: Parameters<typeof newRoom>[1]): 
   return room;
 }
 
-/** Who may talk about a listing. */
 function requireParticipants(state: ServerState, listing: Listing, user: Account, other: Account): void {
   const participantIds = [actingUserId(state, user), actingUserId(state, other)];
   if (![other.id, actingUserId(state, user)].includes(listing.sellerId)) {
     throwHttpError(403, 'Conversations about a listing are between its seller and one other person.');
   }
-  // The auction's own conversation opens at once, and says how to pay.
+  // The conversation about the auction itself opens before the fee is paid, because it says how to pay.
   if (!auctionOf(state, listing.id)) requireBuyerFee(state, listing.id, user.id);
   if (listing.type !== 'AUCTION') return;
   const { winnerId } = auctionOf(state, listing.id) ?? {};
@@ -121,7 +120,6 @@ const photoFields = {
   size: number({ min: 1, max: MAX_PHOTO_BYTES, integer: true }),
 };
 
-/** Conversations between people, with the support team, and about service jobs. */
 export const chat: Router = {
   onConnection: { '/chat': handleChatSocket },
 
@@ -141,18 +139,18 @@ export const chat: Router = {
         if (other.id === user.id) throwHttpError(400, 'You cannot start a conversation with yourself.');
         const listing = findListing(state, body.listingId ?? '');
         if (listing) requireParticipants(state, listing, user, other);
-        // Sellers reach their customers also when the vehicle is gone, or there never was one.
+        // Sellers can also write to their leads without a listing.
         else if (!leadsOf(state, actingUserId(state, user)).some(({ buyerId }) => buyerId === other.id)) {
           throwHttpError(404, 'This listing could not be found.');
         }
-        // A conversation about a vehicle goes on, or stays blocked, when that is gone.
+        // After a listing was deleted, its conversation continues, or stays blocked.
         const listingId = (listing ?? findListingOrRemoved(state, body.listingId ?? ''))?.id ?? null;
         const existing = roomsOf(state, user.id).find(
           (room) =>
             room.context === 'LISTING' &&
             room.listingId === listingId &&
             room.memberIds.includes(other.id) &&
-            // Former colleagues may ask for themselves. No block ends by that.
+            // Former staff start a new conversation, unless the old one is blocked.
             (hasCurrentMembers(state, room) || room.blockedBy.length > 0),
         );
         const memberIds: Room['memberIds'] = [user.id, other.id];
@@ -286,7 +284,7 @@ export const chat: Router = {
         const room = requireOwnRoom(state, user.id, params.id);
         if (room.context !== 'SUPPORT')
           throwHttpError(400, 'Only the support conversation has automated replies.');
-        // While somebody of the team is helping, the assistant waits all the same.
+        // While a member of the support team is helping, the assistant doesn't reply, even with consent.
         room.aiPausedAt = body.consent ? null : now();
       },
     ),

@@ -16,14 +16,14 @@ const MINUTE_MS = 60_000;
 type Plan = Partial<Room> & {
   members: [string, string];
   conversation: string;
-  /** How long ago the last word was said. */
+  /** Age of the last message. */
   minutesAgo: number;
-  /** How many of the last messages wait to be read. */
+  /** How many of the last messages are unread. */
   unread?: number;
   listing?: Listing;
 };
 
-/** Views of the vehicle, first those that its advert does not show. */
+/** Photos that the listing doesn't show come first. */
 function getPhotos(state: ServerState, { images }: Listing): string[] {
   const pictureUrls = pictureSets.map(({ files }) => files.map((file) => pictureUrl(state, file)));
   const all = pictureUrls.find((files) => files.includes(images[0] ?? '')) ?? [];
@@ -31,8 +31,8 @@ function getPhotos(state: ServerState, { images }: Listing): string[] {
 }
 
 /**
- * A conversation from its written form: ">" begins what the first member says, "<" the second, "*" the assistant.
- * An "@" behind it adds a photo of the vehicle. Between two paragraphs lies a night.
+ * `conversation` has one message per line: ">" is from the first member, "<" from the second, "*" from the
+ * assistant. An "@" after this adds a photo of the vehicle. An empty line means that a night has passed.
  */
 function createSampleRoom(
   state: ServerState,
@@ -79,7 +79,6 @@ function createSampleRoom(
   });
 }
 
-/** Conversations that were already going on. */
 export function seedConversations(state: ServerState): void {
   const idOf = (email: SampleEmail) => accountByEmail(state, email).id;
   const [buyer, seller, dealer, rival] = [
@@ -190,7 +189,7 @@ export function seedConversations(state: ServerState): void {
           minutesAgo: 75,
           context: 'SERVICE_JOB',
           jobId: inspection.id,
-          // For its pictures alone.
+          // Only used for its photos.
           listing: dealers[5],
           listingId: null,
         }

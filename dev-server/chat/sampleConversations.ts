@@ -1,4 +1,4 @@
-// What people say in the sample conversations; sample.ts tells how they are written.
+// `createSampleRoom` describes the format.
 
 export const longSale = `
 > Hi, is the {car} still for sale?

@@ -6,7 +6,7 @@ import { text, ValidationError, type Validators, type ValidValues, validateField
 import { markRead, otherMember, type Room, requireOwnRoom, roomsOf, sendMessage } from './records';
 import { replyAsAssistant } from './supportAssistant';
 
-/** Whose browsers and phones are connected, by connection. */
+/** Account ids by socket id. */
 const connectionsIn = defineStore(() => new Map<string, string>());
 
 const isOnline = (state: ServerState, accountId: string) =>
@@ -16,7 +16,7 @@ const contactsOf = (state: ServerState, accountId: string) => [
   ...new Set(roomsOf(state, accountId).map((room) => otherMember(room, accountId))),
 ];
 
-/** Who begins to talk learns whether the other is there. */
+/** Tells both members of a new conversation whether the other one is online. */
 export function emitPresence(state: ServerState, { memberIds }: Room): void {
   for (const userId of memberIds) {
     const others = memberIds.filter((id) => id !== userId);
@@ -44,12 +44,11 @@ const messageFields = {
 };
 const roomFields = { roomId: text({ min: 1 }) };
 
-/** What one live connection sends and hears in the conversations of its person. */
 export function handleChatSocket(socket: Socket, user: Account, state: ServerState): void {
   const emitOwnPresence = (online: boolean) =>
     state.sockets.emit('/chat', contactsOf(state, user.id), 'presence:update', { userId: user.id, online });
 
-  /** A line that breaks can't say any more that the typing has stopped. */
+  /** A client that disconnects can't send `typing:stop`. */
   const typingRooms = new Set<Room>();
   function emitTyping(room: Room, isTyping: boolean): void {
     if (isTyping) typingRooms.add(room);
@@ -68,7 +67,7 @@ export function handleChatSocket(socket: Socket, user: Account, state: ServerSta
     if (connectionsIn(state).delete(socket.id) && !isOnline(state, user.id)) emitOwnPresence(false);
   });
 
-  /** Listens to an event whose payload has these fields; what is wrong comes back as an "error" event. */
+  /** Reports errors, such as an invalid payload, as an `error` event. */
   function onEvent<F extends Validators>(
     event: string,
     fields: F,
@@ -95,7 +94,7 @@ export function handleChatSocket(socket: Socket, user: Account, state: ServerSta
     } catch (error) {
       result = { ok: false, error: toSocketError(error) };
     }
-    // A slow line keeps the message and delays only the word that it arrived.
+    // On a slow connection, the message is sent at once and only its acknowledgement is late.
     await state.faults.delay();
     acknowledge(result);
   });

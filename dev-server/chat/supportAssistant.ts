@@ -40,7 +40,6 @@ const fallbackReply =
 const isAssistantActive = ({ aiPausedAt, humanTakeoverAt }: Room) =>
   !aiPausedAt && !(humanTakeoverAt && Date.parse(humanTakeoverAt) + TAKEOVER_MS > Date.now());
 
-/** Quillo, the automated assistant, answers the customer's last message in a support room. */
 export function replyAsAssistant(state: ServerState, room: Room, customerId: string): void {
   const question = room.messages.at(-1);
   if (!question || !isAssistantActive(room)) return;
@@ -50,7 +49,7 @@ export function replyAsAssistant(state: ServerState, room: Room, customerId: str
   emitTyping(true);
   setTimeout(() => {
     emitTyping(false);
-    // Whoever wrote meanwhile, customer or colleague, has moved the conversation on.
+    // Don't reply if anyone has written in the meantime.
     if (room.messages.at(-1) !== question || !isAssistantActive(room) || !roomsIn(state).includes(room))
       return;
     const content = cannedReplies.find(([pattern]) => pattern.test(question.content))?.[1] ?? fallbackReply;

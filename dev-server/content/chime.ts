@@ -2,10 +2,10 @@ const RATE = 16_000;
 const NOTE_SECONDS = 0.32;
 const RING_SECONDS = 0.9;
 const NOTES = 5;
-/** Five tones that sound well in any order. */
+/** These tones sound good in any order. */
 const tones = [392, 440, 523.25, 587.33, 659.25];
 
-/** A short melody as a WAV file, made from the hexadecimal digits of a text. */
+/** Returns a WAV file with a short melody, which depends on the hexadecimal `digits`. */
 export function createChime(digits: string): Buffer {
   const samples = new Float64Array(Math.round(RATE * (NOTES * NOTE_SECONDS + RING_SECONDS)));
   for (let note = 0; note < NOTES; note += 1) {

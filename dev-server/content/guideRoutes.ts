@@ -3,7 +3,6 @@ import { anyone, get, pagedReply, type Router } from '../kit/routes';
 import { pagingFields } from '../kit/validation';
 import { guidesIn } from './guides';
 
-/** Guides for buyers and sellers. */
 export const blog: Router = {
   routes: [
     get('/blog', anyone, pagingFields, ({ state, query }) => pagedReply(guidesIn(state), query)),

@@ -6,7 +6,7 @@ import { daysAgo } from '../kit/time';
 
 const folder = join(__dirname, 'guides');
 
-/** Each guide is a file: its facts, an empty line, its text. The latest comes first. */
+/** Latest first. Each file has a header, an empty line and the text. */
 export const guidesIn = defineStore((state) =>
   readdirSync(folder)
     .map((file) => {

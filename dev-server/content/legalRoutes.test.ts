@@ -7,7 +7,7 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-test('a provider signs the current agreement once', async () => {
+test('a provider can only sign the current agreement, with all required details', async () => {
   const call = createApiClient(devServer, 'unsigned@velostra.test');
   const { version, sha256 } = (await call('/legal/partner-agreement/document')).data;
   const status = async () => (await call('/legal/partner-agreement/status')).data;
@@ -33,7 +33,7 @@ test('a provider signs the current agreement once', async () => {
   expect(await status()).toMatchObject({ accepted: true, acceptance: { legalEntityName: 'Bell Recovery' } });
 });
 
-test('staff are covered by the signature of their dealership', async () => {
+test("staff are covered by the signature of their dealership's owner", async () => {
   const { data } = await createApiClient(devServer, 'staff@velostra.test')('/legal/partner-agreement/status');
   expect(data).toMatchObject({
     accepted: true,
@@ -42,7 +42,7 @@ test('staff are covered by the signature of their dealership', async () => {
   });
 });
 
-test('terms are accepted in the version that was shown', async () => {
+test('the terms can only be accepted in their current version', async () => {
   const call = createApiClient(devServer, 'incomplete@velostra.test');
   const { version, sha256, accepted, accountNotice } = (await call('/legal/terms/status')).data;
   expect([accepted, accountNotice]).toEqual([false, null]);

@@ -24,10 +24,9 @@ function agreementStatus(state: ServerState, account: Account) {
   };
 }
 
-/** People who sell are told about the partner that may show their listings. */
+/** Sellers must be told about the partner that may show their listings. */
 const needsAccountNotice = ({ role }: Account) => role === 'SELLER' || role === 'DEALER';
 
-/** What people and businesses agree to. */
 export const legal: Router = {
   routes: [
     get('/legal/partner-agreement/document', requireUser, {}, () => partnerAgreement),

@@ -10,10 +10,10 @@ type Signature = {
   agreementVersion: string;
 };
 
-/** Signatures of the partner agreement by the account that owns the business. */
+/** By the account id of the business's owner. */
 export const signaturesIn = defineStore(() => new Map<string, Signature>());
 
-/** Who accepted the account terms, and who the notice. */
+/** Ids of the accounts that have accepted each text. */
 export const termsAcceptancesIn = defineStore(() => ({
   terms: new Set<string>(),
   notice: new Set<string>(),

@@ -5,7 +5,7 @@ import { daysAgo } from '../kit/time';
 import { partnerAgreement } from './agreements';
 import { businessName, mustSignAgreement, signaturesIn, termsAcceptancesIn } from './records';
 
-/** Everybody with a complete profile has agreed to the terms, and all businesses but one have signed. */
+/** Accounts without a postcode haven't accepted the terms, and one provider hasn't signed the agreement. */
 export function seedAgreements(state: ServerState): void {
   for (const account of accountsIn(state).values()) {
     if (account.postcode) {

@@ -10,7 +10,7 @@ afterAll(() => devServer.close());
 
 const digestOf = (content: string) => createHash('sha256').update(content).digest('hex');
 
-test('the tour has a narration for the digest of a text, for signed-in people', async () => {
+test('returns a narration for the digest of a text, and only to signed-in users', async () => {
   const requestNarration = (digest: string, headers = {}) =>
     fetch(`${devServer.origin}/ai/tour-narration/${digest}`, { headers });
   const headers = { authorization: `Bearer ${createAccessToken(devServer, 'buyer@velostra.test')}` };

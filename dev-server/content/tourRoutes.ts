@@ -2,7 +2,7 @@ import { throwHttpError } from '../kit/httpError';
 import { get, Reply, type Router, requireUser } from '../kit/routes';
 import { createChime } from './chime';
 
-/** The narration of the guided tour. A few notes stand in for the spoken text, other notes for each text. */
+/** Returns a short melody instead of speech. It depends on the text. */
 export const tour: Router = {
   routes: [
     get('/ai/tour-narration/:digest', requireUser, {}, ({ params }) => {

@@ -7,7 +7,7 @@ import type { ServerState } from '../kit/serverState';
 import { actingUserId, listingsIn } from '../listings/records';
 import { getUpToDateOffers, isWaitingFor, type Side } from '../offers/records';
 
-/** Offers that the person can answer on this side: nobody can once the vehicle is off sale. */
+/** Offers can only be answered while the vehicle is for sale. */
 const countOffersWaitingFor = (state: ServerState, user: Account, side: Side) =>
   getUpToDateOffers(state).filter((offer) => {
     const listing = listingsIn(state).get(offer.listingId);
@@ -20,7 +20,6 @@ const countUnreadMessages = (state: ServerState, user: Account) =>
     .flatMap(({ messages }) => messages)
     .filter(({ senderId, isRead }) => senderId !== user.id && !isRead).length;
 
-/** What waits for a person, whether they buy or sell. */
 export const dashboard: Router = {
   routes: [
     get('/dashboard/unified', requireUser, {}, ({ state, user }) => ({

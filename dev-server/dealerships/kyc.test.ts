@@ -51,10 +51,10 @@ const findWaitingKyc = async () =>
     ({ id }: { id: string }) => id === getOwnKyc().id,
   );
 
-test('a dealership applies, pays, mends what was wrong, and is verified', async () => {
+test('a dealership is verified after it has paid and corrected its application', async () => {
   expect(await submit()).toMatchObject({ status: 400, message: expect.stringMatching(/photo ID/) });
   await apply();
-  // Nobody looks at it before the fee is there.
+  // Administrators only see paid applications.
   expect(await findWaitingKyc()).toBeUndefined();
   expect(await decide(approvals())).toMatchObject({ status: 409 });
   await pay();
@@ -69,7 +69,7 @@ test('a dealership applies, pays, mends what was wrong, and is verified', async 
 
   await upload('directorIdProof');
   await submit();
-  // The note was about the former photo.
+  // The earlier note was about the previous photo.
   expect((await findWaitingKyc()).documentStatuses).not.toHaveProperty('directorIdProof');
   await decide(approvals());
   expect(ownedDealership(devServer.state, getOwnKyc().ownerId)?.profile).toMatchObject({
@@ -79,7 +79,7 @@ test('a dealership applies, pays, mends what was wrong, and is verified', async 
   expect(await submit()).toMatchObject({ status: 409 });
 });
 
-test('nobody pays twice while the first payment is being confirmed', async () => {
+test("the fee can't be paid twice while the first payment is being confirmed", async () => {
   await apply();
   const other = (await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' })).data.url;
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
@@ -93,21 +93,21 @@ test('nobody pays twice while the first payment is being confirmed', async () =>
 });
 
 test.each<[string, number, () => object[]]>([
-  ['a field too few', 400, () => approvals().slice(1)],
+  ['a missing field', 400, () => approvals().slice(1)],
   [
-    'a field of companies',
+    'a field that only companies have',
     400,
     () => [...approvals().slice(1), { field: 'vatNumber', status: 'APPROVED', note: '' }],
   ],
   ['a rejection without a reason', 400, () => approvals({ directorName: { status: 'REJECTED', note: ' ' } })],
-])('no decision with %s', async (_, status, fields) => {
+])('rejects a decision with %s', async (_, status, fields) => {
   await apply();
   await pay();
   expect(await decide(fields())).toMatchObject({ status });
   expect(getOwnKyc().status).toBe('PENDING');
 });
 
-test('a correction of the legal form approves no document that was never there', async () => {
+test("changing the business type can't approve a document that was never uploaded", async () => {
   await apply();
   await pay();
   const fields = decisionFields.filter((field) => field !== 'proofOfAddress');
@@ -118,7 +118,7 @@ test('a correction of the legal form approves no document that was never there',
   });
 });
 
-test('what an approval rests on stays until somebody looks at something else', async () => {
+test("new documents don't replace approved ones until the dealership applies again", async () => {
   await apply();
   await pay();
   await decide(approvals());
@@ -138,7 +138,7 @@ test('what an approval rests on stays until somebody looks at something else', a
   expect(ownedDealership(devServer.state, getOwnKyc().ownerId)?.profile.isVerified).toBe(false);
 });
 
-test('a document that was still on its way when the application was sent is judged with it', async () => {
+test('a document that is uploaded during a review becomes part of it', async () => {
   await apply();
   await pay();
   const { directorIdProof } = getOwnKyc().documents;
@@ -150,7 +150,7 @@ test('a document that was still on its way when the application was sent is judg
   );
 });
 
-test('documents open only by an address that expires', async () => {
+test('documents can only be opened with a URL that expires', async () => {
   const { data } = await upload('directorIdProof');
   expect((await fetch(data.url)).status).toBe(200);
   expect((await fetch(data.url.split('?')[0].replace('/sign/', '/public/'))).status).toBe(400);

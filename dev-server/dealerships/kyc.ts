@@ -10,7 +10,6 @@ import { dealershipsIn, newDealership, ownedDealership } from './records';
 export const businessTypes = ['PRIVATE_LIMITED', 'SOLE_PROPRIETORSHIP'] as const;
 type BusinessType = (typeof businessTypes)[number];
 
-/** What an application says, under the names by which people know it. */
 const textNames = {
   companyHouseName: 'Registered name',
   representativeName: 'Representative',
@@ -30,7 +29,7 @@ const documentNames = {
   vatProof: 'VAT certificate',
   companyRegistrationProof: 'Company certificate',
 };
-/** Evidence of a fee paid by bank transfer. Only the team writes these. */
+/** Proof of a payment by bank transfer, which only the team can add. */
 const transferNames = { paymentReference: 'Payment reference', paymentScreenshot: 'Payment receipt' };
 const fieldNames = { ...textNames, ...documentNames, ...transferNames };
 
@@ -44,17 +43,17 @@ export const decisionFields = keysOf(fieldNames);
 
 export type Decision = { field: DecidedField; status: 'APPROVED' | 'REJECTED'; note: string };
 
-/** What a dealership proves about itself. Documents are kept by their place in the private store. */
+/** `documents` contains paths in the private bucket. */
 export type DealerKyc = {
   id: string;
   ownerId: string;
-  /** Null until it has been submitted: documents may come first. */
+  /** Null until the first submission. Documents can be uploaded before that. */
   status: 'PENDING' | 'UNDER_REVIEW' | 'APPROVED' | 'REJECTED' | null;
   businessType: BusinessType;
   vatRegistered: boolean;
   texts: Partial<Record<TextField, string>>;
   documents: Partial<Record<DocumentField | 'paymentScreenshot', string>>;
-  /** They take the place of the documents above when the application is submitted: nobody has looked at them. */
+  /** Uploaded since the last submission. The next submission moves them to `documents`. */
   newDocuments: Partial<Record<DocumentField, string>>;
   paymentReference: string;
   documentStatuses: Partial<Record<DecidedField, Pick<Decision, 'status' | 'note'>>>;
@@ -65,7 +64,7 @@ export type DealerKyc = {
   reviewedAt: string | null;
 };
 
-/** Every application, by the id of the dealership's owner. */
+/** By the id of the dealership's owner. */
 export const kycIn = defineStore(() => new Map<string, DealerKyc>());
 
 const BUCKET = 'dealer-documents';
@@ -95,7 +94,7 @@ export function getOrCreateKyc(state: ServerState, ownerId: string): DealerKyc {
   return kyc;
 }
 
-/** The application as the administrators read it: its documents open for ten minutes. */
+/** For administrators. The links to documents expire. */
 export function kycView(state: ServerState, { ownerId, texts, documents, newDocuments, ...kyc }: DealerKyc) {
   const links = Object.entries(documents).map(([field, path]) => [
     field,
@@ -104,7 +103,7 @@ export function kycView(state: ServerState, { ownerId, texts, documents, newDocu
   return { ...kyc, ...texts, ...Object.fromEntries(links) };
 }
 
-/** The same for its dealer, who goes on with what they have uploaded since. */
+/** For the dealership, including what it has uploaded since the last submission. */
 export function ownKycView(state: ServerState, kyc: DealerKyc) {
   const { documents, documentStatuses, newDocuments } = kyc;
   const isOld = ([field]: [string, unknown]) => !(field in newDocuments);
@@ -138,7 +137,6 @@ function requiredDocuments({ businessType, vatRegistered }: BusinessForm): Docum
   return ['directorIdProof', 'companyRegistrationProof', ...(vatRegistered ? (['vatProof'] as const) : [])];
 }
 
-/** What administrators decide about, one by one. */
 export function fieldsToDecide({ businessType, vatRegistered }: BusinessForm): DecidedField[] {
   const isCompany = businessType === 'PRIVATE_LIMITED';
   return decisionFields.filter((field) => {
@@ -154,14 +152,14 @@ export const isFeePaid = ({ stripeChargedAt, documentStatuses }: DealerKyc): boo
   stripeChargedAt !== null ||
   keysOf(transferNames).some((field) => documentStatuses[field]?.status === 'APPROVED');
 
-/** Paid by card, or with evidence of a transfer that somebody has to look at. */
+/** Includes a bank transfer that an administrator hasn't checked yet. */
 const hasFeeEvidence = (kyc: DealerKyc): boolean =>
   isFeePaid(kyc) || !!kyc.paymentReference || !!kyc.documents.paymentScreenshot;
 
 export const isAwaitingReview = (kyc: DealerKyc): boolean =>
   (kyc.status === 'PENDING' || kyc.status === 'UNDER_REVIEW') && hasFeeEvidence(kyc);
 
-/** The profile says in short how the application stands. */
+/** Also updates the dealership's profile. */
 export function setKycStatus(
   state: ServerState,
   kyc: DealerKyc,
@@ -205,7 +203,7 @@ export function submitKyc(state: ServerState, kyc: DealerKyc, submission: Submis
         : 'Companies need director ID and Companies House evidence, plus VAT evidence when VAT registered.',
     );
   }
-  // What was decided holds for what was written then.
+  // A decision only applies to the text that was reviewed.
   for (const field of textFields)
     if (texts[field] !== (kyc.texts[field] ?? '')) delete kyc.documentStatuses[field];
   for (const field of keysOf(kyc.newDocuments)) delete kyc.documentStatuses[field];
@@ -213,7 +211,7 @@ export function submitKyc(state: ServerState, kyc: DealerKyc, submission: Submis
   setKycStatus(state, kyc, 'PENDING');
 }
 
-/** Stores a document of an application. Gives its path. */
+/** Returns the path. */
 export function saveDocument(
   state: ServerState,
   { ownerId }: DealerKyc,
@@ -226,7 +224,7 @@ export function saveDocument(
   return path;
 }
 
-/** Takes a document for the next submission, or for the one that is under review. Gives its link. */
+/** Adds a document to the current review, or else to the next submission. Returns its signed URL. */
 export function addDocument(
   state: ServerState,
   kyc: DealerKyc,
@@ -241,14 +239,13 @@ export function addDocument(
   return createSignedUrl(state, BUCKET, path);
 }
 
-/** A fee that the card provider has taken, and of which the marketplace has yet to hear. */
+/** Finds a fee that was charged, but isn't confirmed yet. */
 const findPendingFee = (state: ServerState, { ownerId }: DealerKyc) =>
   [...paymentsIn(state).values()].find(
     ({ type, accountId, status }) =>
       type === 'KYC_VERIFICATION' && accountId === ownerId && status === 'PENDING',
   );
 
-/** Asks for the fee, once for each dealership. */
 export function startFeeCheckout(state: ServerState, kyc: DealerKyc, payerId: string) {
   const pendingFee = findPendingFee(state, kyc);
   if (pendingFee || isFeePaid(kyc)) {

@@ -28,7 +28,6 @@ const requireApplicant = requireDealer('MANAGE_KYC', { allowUnverified: true });
 const getOwnKyc = (state: ServerState, user: Account) =>
   getOrCreateKyc(state, dealershipOf(state, user.id)?.ownerId ?? user.id);
 
-/** How a dealership proves what it is, and who decides about it. */
 export const dealerVerification: Router = {
   routes: [
     get('/dealers/kyc', requireApplicant, {}, ({ state, user }) => {

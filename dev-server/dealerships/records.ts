@@ -46,7 +46,7 @@ export type DealerProfile = {
 export type Dealership = {
   ownerId: string;
   profile: DealerProfile;
-  /** `formerRole`: what the person's account was before. */
+  /** `formerRole` is restored when a member leaves. */
   staff: { id: string; userId: string; role: StaffRole; formerRole?: 'BUYER' | 'SELLER' }[];
 };
 
@@ -80,12 +80,12 @@ export function newDealership(
   };
 }
 
-/** Every dealership, by its owner's id. */
+/** By the owner's id. */
 export const dealershipsIn = defineStore(() => new Map<string, Dealership>());
 
 export const ownedDealership = (state: ServerState, accountId: string) => dealershipsIn(state).get(accountId);
 
-/** The dealership for which a person works; staff come before owners, as their account acts for another's. */
+/** Returns the dealership where the user works, or else the one that they own. */
 export function dealershipOf(state: ServerState, accountId: string): Dealership | undefined {
   const employer = [...dealershipsIn(state).values()].find(({ staff }) =>
     staff.some(({ userId }) => userId === accountId),
@@ -101,7 +101,7 @@ export type DealerAccess = {
   ownerUserId: string;
 };
 
-/** What a person may do in dealer tools, or null when they belong to no dealership. */
+/** Returns null for users who are neither staff nor dealers. */
 export function dealerAccess(state: ServerState, account: { id: string; role: string }): DealerAccess | null {
   const dealership = dealershipOf(state, account.id);
   const membership = dealership?.staff.find(({ userId }) => userId === account.id);

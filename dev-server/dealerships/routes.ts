@@ -2,7 +2,6 @@ import { throwHttpError } from '../kit/httpError';
 import { get, type Router, requireUser } from '../kit/routes';
 import { dealerAccess } from './records';
 
-/** Dealerships and the people who work there. */
 export const dealers: Router = {
   routes: [
     get(

@@ -55,7 +55,6 @@ const logos: Partial<Record<SampleEmail, string>> = {
   'rival@velostra.test': 'kelham',
 };
 
-/** The dealerships of the sample accounts, and who works in the first of them. */
 export function seedDealerships(state: ServerState): void {
   const idOf = (email: SampleEmail) => accountByEmail(state, email).id;
   for (const [email, profile] of Object.entries(profiles)) {

@@ -27,16 +27,16 @@ type Applicant = {
   town: string;
   postcode: string;
   address: string;
-  /** The number at Companies House. A sole trader has none. */
+  /** Companies House number. Sole traders have none. */
   number?: string;
   vatNumber?: string;
-  /** Made from the company's name where none is given. */
+  /** Derived from the company's name if not set. */
   website?: string;
   days: number;
   paidBy?: 'card' | 'transfer';
-  /** What was wrong last time and is so still. */
+  /** Fields that were rejected in the last review, and not corrected yet. */
   rejected?: DealerKyc['documentStatuses'];
-  /** Somebody who can sign in. */
+  /** Only set for applicants who can sign in. */
   email?: SampleEmail;
 };
 
@@ -91,7 +91,7 @@ const applicants: Applicant[] = [
   },
 ];
 
-/** These are not with the team: one has yet to pay, the other to make two corrections. */
+/** One hasn't paid yet, the other must correct two fields. */
 const applicantsNotInReview: Applicant[] = [
   {
     email: 'unpaid@velostra.test',
@@ -184,7 +184,6 @@ function payByCard(state: ServerState, kyc: DealerKyc, days: number): void {
   kyc.stripePaymentIntentId = payment.stripePaymentId;
 }
 
-/** The applicant's account: a sample person's, or one of its own that nobody can open. */
 function getApplicantAccount(state: ServerState, random: Random, applicant: Applicant): Account {
   const { email, owner, town, postcode, days } = applicant;
   if (email) return accountByEmail(state, email);
@@ -221,7 +220,7 @@ function addApplication(state: ServerState, random: Random, applicant: Applicant
   return kyc;
 }
 
-/** Dealerships that wait to be verified, and how the others came to be. */
+/** Also adds the applications of the dealerships that are already verified. */
 export function seedKyc(state: ServerState): void {
   const random = createSeededRandom(83);
   for (const applicant of applicants) addApplication(state, random, applicant);
@@ -252,6 +251,6 @@ export function seedKyc(state: ServerState): void {
     Object.assign(kyc, { status: 'APPROVED', submittedAt: daysAgo(311), reviewedAt: daysAgo(309) });
     Object.assign(profile, { isVerified: true, kyc: { businessType: kyc.businessType, status: 'APPROVED' } });
   }
-  // This fee is older than the ledger.
+  // This dealership paid its fee before payments were recorded.
   paymentsIn(state).delete(getOrCreateKyc(state, accountByEmail(state, 'rival@velostra.test').id).id);
 }

@@ -18,7 +18,7 @@ const codeFor = (email: string) => devServer.outbox.latest(email)?.code ?? '';
 const accept = (name: string, token: string) => as(name)('/dealers/invites/accept', { body: { token } });
 const getTeam = async (name = 'dealer') => (await as(name)('/dealers/staff')).data;
 
-test('an invited colleague joins, works, and leaves without a trace of rights', async () => {
+test('an invited user can join the team, and loses all permissions when removed', async () => {
   const before = (await getTeam()).active.length;
   await invite(' Incomplete@Velostra.test ');
   expect((await getTeam()).pending.at(-1)).toMatchObject({
@@ -34,7 +34,7 @@ test('an invited colleague joins, works, and leaves without a trace of rights', 
 
   const token = codeFor('incomplete@velostra.test');
   expect((await accept('incomplete', token)).data.message).toBe('You’ve joined Aireside Motor Company Ltd.');
-  // Whoever missed the answer may ask again.
+  // The app may send the request again after a lost response.
   expect((await accept('incomplete', token)).status).toBe(200);
   expect((await as('incomplete')('/users/me')).data).toMatchObject({
     role: 'DEALER',
@@ -42,7 +42,7 @@ test('an invited colleague joins, works, and leaves without a trace of rights', 
   });
   const { active, pending } = await getTeam('incomplete');
   expect(active).toHaveLength(before + 1);
-  // Sales agents share customers out; the team is managed by others.
+  // Sales agents can't manage the team, so they see no invitations.
   expect(pending).toEqual([]);
   expect(
     (await as('incomplete')('/dealers/staff', { body: { email: 'a@b.test', role: 'ADMIN' } })).status,
@@ -57,24 +57,24 @@ test('an invited colleague joins, works, and leaves without a trace of rights', 
   expect(permissions.map(({ email }: { email: string }) => email)).not.toContain('incomplete@velostra.test');
 });
 
-test('whoever closes their account isn’t told that they have left', async () => {
+test('staff who close their account get no email about leaving the team', async () => {
   await as('staff')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
   expect((await getTeam()).active).not.toContainEqual(expect.objectContaining({ role: 'SALES_AGENT' }));
   expect(devServer.outbox.latest('staff@velostra.test')).toBeUndefined();
 });
 
 test.each<[string, string, string, number]>([
-  ['somebody else', 'buyer@velostra.test', 'seller', 403],
-  ['an owner, who would lose their stock', 'rival@velostra.test', 'rival', 409],
-  ['a provider of services', 'provider@velostra.test', 'provider', 409],
-  ['a seller, who would lose their listings', 'seller@velostra.test', 'seller', 409],
+  ['a user with another email address', 'buyer@velostra.test', 'seller', 403],
+  ['the owner of another dealership', 'rival@velostra.test', 'rival', 409],
+  ['a service provider', 'provider@velostra.test', 'provider', 409],
+  ['a seller with listings', 'seller@velostra.test', 'seller', 409],
   ['a buyer with open offers', 'buyer@velostra.test', 'buyer', 409],
-])('an invitation is not for %s', async (_, email, name, status) => {
+])("%s can't accept an invitation", async (_, email, name, status) => {
   await invite(email);
   expect(await accept(name, codeFor(email))).toMatchObject({ status });
 });
 
-test('whoever has sold a vehicle joins once the buyer has it', async () => {
+test('a seller can join once the buyer has collected their vehicle', async () => {
   await invite('newseller@velostra.test');
   const join = () => accept('newseller', codeFor('newseller@velostra.test'));
   expect(await join()).toMatchObject({ status: 409, message: expect.stringMatching(/sales of your own/) });
@@ -82,10 +82,10 @@ test('whoever has sold a vehicle joins once the buyer has it', async () => {
   expect((await join()).status).toBe(200);
 });
 
-test('an invitation ends after seven days, and another person is never invited twice', async () => {
+test('an invitation expires after seven days, and no one can be invited twice', async () => {
   await invite('buyer@velostra.test');
   const token = codeFor('buyer@velostra.test');
-  // An answer that got lost: the second press sends no second e-mail.
+  // A retry after a lost response sends no second email.
   await invite('buyer@velostra.test');
   expect(devServer.outbox.mails).toHaveLength(1);
   expect((await invite('buyer@velostra.test', 'ADMIN')).status).toBe(409);
@@ -95,7 +95,7 @@ test('an invitation ends after seven days, and another person is never invited t
   expect(await accept('buyer', token)).toMatchObject({ status: 404 });
 });
 
-test('the link leads to whoever asked for the invitation', async () => {
+test('the invitation link opens the browser version that it was sent from, or else the app', async () => {
   const inviteFrom = (email: string, origin?: string) =>
     fetch(`${devServer.origin}/dealers/staff`, {
       method: 'POST',

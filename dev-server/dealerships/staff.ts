@@ -11,7 +11,7 @@ import { signInRecordsIn } from '../signIn/records';
 import { type Dealership, dealershipOf, dealershipsIn, ownedDealership, type StaffRole } from './records';
 
 const INVITE_DAYS = 7;
-/** Who asks again so soon has not seen the first answer. */
+/** Within this time, a repeated invitation counts as a retry after a lost response. */
 const REPEAT_MS = 5 * 60_000;
 
 const roleNames: Record<StaffRole, string> = {
@@ -23,7 +23,7 @@ const roleNames: Record<StaffRole, string> = {
 type Invite = {
   id: string;
   ownerId: string;
-  /** As it was typed. */
+  /** As the inviter typed it. */
   email: string;
   role: StaffRole;
   sentAt: number;
@@ -31,19 +31,18 @@ type Invite = {
   acceptedBy: string | null;
 };
 
-/** Every invitation by the secret in its link. */
+/** By token. */
 const invitesIn = defineStore(() => new Map<string, Invite>());
 
 const isSameEmail = (email: string, other: string) =>
   email.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** Takes away what a person could do with the dealership's service jobs. */
 function removeServiceAccess(state: ServerState, ownerId: string, email: string): void {
   const provider = providersIn(state).get(ownerId);
   if (provider) provider.team = provider.team.filter((access) => !isSameEmail(access.email, email));
 }
 
-/** An invitation that nobody took up in time is gone, with the access that was prepared for it. */
+/** Also removes the service access that was prepared for the invited user. */
 function removeExpiredInvites(state: ServerState): void {
   for (const [token, { ownerId, email, expiresAt, acceptedBy }] of invitesIn(state)) {
     if (acceptedBy || Date.parse(expiresAt) > Date.now()) continue;
@@ -63,7 +62,6 @@ export const membersOf = (state: ServerState, { staff }: Dealership) =>
     return user ? { id, role, user } : [];
   });
 
-/** Keeps an invitation under the secret with which it's accepted. */
 export function addInvite(state: ServerState, details: Pick<Invite, 'ownerId' | 'email' | 'role'>) {
   const token = randomBytes(24).toString('base64url');
   const times = { sentAt: Date.now(), expiresAt: daysAhead(INVITE_DAYS) };
@@ -72,7 +70,7 @@ export function addInvite(state: ServerState, details: Pick<Invite, 'ownerId' | 
   return { token, sent: invite };
 }
 
-/** Sends an invitation to an address. Its link leads to the page from which it was asked for, or into the app. */
+/** `returnTo` is the base URL of the app or its browser version. */
 export function invite(
   state: ServerState,
   dealership: Dealership,
@@ -103,7 +101,7 @@ export function invite(
   return sent;
 }
 
-/** Makes a person a member of the dealership that invited them, and gives its name. */
+/** Returns the dealership's name. */
 export function acceptInvite(state: ServerState, user: Account, token: string): string {
   removeExpiredInvites(state);
   const invite = invitesIn(state).get(token);
@@ -118,12 +116,12 @@ export function acceptInvite(state: ServerState, user: Account, token: string): 
   if (!isSameEmail(user.email, invite.email) || !login?.emailConfirmedAt) {
     throwHttpError(403, 'This invitation is for another email address. Sign in with the one it was sent to.');
   }
-  // Whoever works for a dealership acts in its name, and would no longer reach a business of their own.
+  // Staff act on behalf of the dealership's owner, so they could no longer use a business of their own.
   const isPrivate = user.role === 'BUYER' || user.role === 'SELLER' || user.role === 'DEALER';
   if (dealershipOf(state, user.id) || !isPrivate) {
     throwHttpError(409, 'This account belongs to another business. Join with a private account.');
   }
-  // The dealership's business takes the place of theirs on every page.
+  // After joining, users no longer see their own listings, offers and sales.
   if (hasOngoingDeals(state, user.id)) {
     throwHttpError(
       409,
@@ -137,14 +135,13 @@ export function acceptInvite(state: ServerState, user: Account, token: string): 
   return companyName;
 }
 
-/** Ends a membership with all that it allowed. The person goes on as before they joined. */
 export function endMembership(
   state: ServerState,
   dealership: Dealership,
   member: Dealership['staff'][0],
 ): void {
   dealership.staff = dealership.staff.filter((other) => other !== member);
-  // The services that they ordered for the dealership are its owner's to see through.
+  // The owner takes over services that the member has ordered for the dealership.
   for (const job of jobsIn(state).values()) {
     const isOrderedByMember = job.customerId === member.userId && job.accountId === dealership.ownerId;
     if (isOrderedByMember) job.customerId = dealership.ownerId;
@@ -153,7 +150,7 @@ export function endMembership(
   if (!account) return;
   removeServiceAccess(state, dealership.ownerId, account.email);
   if (!ownedDealership(state, account.id)) account.role = member.formerRole ?? 'BUYER';
-  // Who is closing their account can't sign in any more.
+  // `closeAccount` has already deleted the login of a user who leaves Velostra.
   if (!signInRecordsIn(state).logins.has(account.id)) return;
   notify(state, account.id, {
     type: 'TEAM_LEFT',

@@ -10,10 +10,9 @@ import { acceptInvite, getPendingInvites, invite, membersOf, removeMember } from
 const requireOwnDealership = (state: ServerState, user: Account) =>
   requireFound(dealershipOf(state, user.id), 'Your dealership');
 
-/** Who works in a dealership, and how they join it. */
 export const dealerStaff: Router = {
   routes: [
-    // Customers are shared out among the team by everybody who looks after them.
+    // Users with MANAGE_CRM can assign customers to colleagues, so they need this list.
     get('/dealers/staff', requireDealer('MANAGE_CRM'), {}, ({ state, user }) => {
       const dealership = requireOwnDealership(state, user);
       const isManager = dealerAccess(state, user)?.permissions.includes('MANAGE_TEAM');

@@ -18,12 +18,11 @@ export type DeliveryRequest = {
   updatedAt: string;
 };
 
-/** The newest first. */
+/** Newest first. */
 export const deliveriesIn = defineStore((): DeliveryRequest[] => []);
 
 type DeliveryValues = Pick<DeliveryRequest, 'buyerId' | 'deliveryAddress'> & Partial<DeliveryRequest>;
 
-/** What the trip costs by the seller's own price per mile. */
 export function priceDelivery(listing: Listing, postcode: string) {
   const { deliveryAvailable, deliveryMaxMiles, deliveryPricePerMile } = listing;
   if (!deliveryAvailable) throwHttpError(409, 'The seller does not deliver this vehicle.');

@@ -33,15 +33,15 @@ const getQuote = (postcode: string) =>
 
 test.each([
   ['a place nearby', 'hg1 2ae', { status: 200, data: { withinRadius: true } }],
-  ['one too far away', 'TR18 2AA', { status: 200, data: { withinRadius: false } }],
+  ['a place that is too far away', 'TR18 2AA', { status: 200, data: { withinRadius: false } }],
   ['a postcode that does not exist', 'QQ1 1AA', { status: 400 }],
-])('prices the trip to %s', async (_, postcode, expected) => {
+])('delivery quote for %s', async (_, postcode, expected) => {
   const response = await getQuote(postcode);
   expect(response).toMatchObject(expected);
   if (response.data) expect(response.data.estimatedCostGbp).toBeCloseTo(response.data.distanceMiles * 2);
 });
 
-test('buyer and seller each make their own moves, in order', async () => {
+test('buyer and seller can only make their own status changes, in order', async () => {
   const buyer = createApiClient(devServer, 'buyer@velostra.test');
   const seller = createApiClient(devServer, 'dealer@velostra.test');
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
@@ -63,19 +63,19 @@ test('buyer and seller each make their own moves, in order', async () => {
   expect(await changeStatus(buyer, 'complete')).toBe(200);
 });
 
-test('where buyers live is for staff who answer them', async () => {
+test("staff without permission don't see requests from the dealership's customers", async () => {
   for (const path of ['/delivery-requests/received', '/sale-cancellations/mine']) {
     const [owner, staff] = await Promise.all(
       ['dealer', 'staff'].map((name) => createApiClient(devServer, `${name}@velostra.test`)(path)),
     );
     expect(owner?.data.length).toBeGreaterThan(0);
-    // What the dealership has bought is another matter.
+    // Staff can see requests to cancel the dealership's own purchases.
     const sold = (staff?.data ?? []).filter((one: { viewer?: { isBuyer: boolean } }) => !one.viewer?.isBuyer);
     expect(sold).toEqual([]);
   }
 });
 
-test('once a vehicle is sold, others who wait for its delivery hear that it is gone', async () => {
+test('selling a vehicle declines the delivery requests of other buyers', async () => {
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
   const body = { listingId: listing.id, deliveryAddress };
   const [buyer, rival, seller] = ['buyer', 'provider', 'dealer'].map((name) =>
@@ -97,7 +97,7 @@ test('once a vehicle is sold, others who wait for its delivery hear that it is g
     message: `The ${listing.title} is going to another buyer.`,
   });
 
-  // Whoever has fetched it waits for no answer, nor by its other advert.
+  // Collecting the vehicle ends the buyer's own requests, on both of its listings.
   const [purchase] = (await buyer('/listings/my-purchase-sales')).data;
   const request = deliveriesIn(devServer.state).find(
     ({ buyerId }) => buyerId === sale.buyerId,
@@ -111,9 +111,9 @@ test('once a vehicle is sold, others who wait for its delivery hear that it is g
 });
 
 test.each([
-  ['nobody has bought', 'DECLINED', 409],
-  ['somebody unknown has bought', 'ACCEPTED', 200],
-])('once the advert of a car that %s is deleted, a promised delivery is %s', async (who, status, reply) => {
+  ['no one has bought', 'DECLINED', 409],
+  ['someone without an account has bought', 'ACCEPTED', 200],
+])('after deleting the listing of a car that %s, an accepted delivery is %s', async (who, status, reply) => {
   const [buyer, seller] = ['buyer', 'dealer'].map((name) =>
     createApiClient(devServer, `${name}@velostra.test`),
   ) as [Caller, Caller];
@@ -121,7 +121,7 @@ test.each([
   const { id } = (await buyer('/delivery-requests', { body: { listingId: listing.id, deliveryAddress } }))
     .data;
   await seller(`/delivery-requests/${id}/accept`, { method: 'PATCH' });
-  if (who.startsWith('somebody')) {
+  if (who.startsWith('someone')) {
     await seller(`/listings/${listing.id}/sold`, { method: 'PATCH', body: { soldPrice: 5000 } });
   }
   expect((await seller(`/listings/${listing.id}`, { method: 'DELETE' })).status).toBe(200);
@@ -136,7 +136,7 @@ test.each([
   expect((await buyer(`/delivery-requests/${id}/complete`, { method: 'PATCH' })).status).toBe(reply);
 });
 
-test('a vehicle that was promised to one buyer is not brought to another', async () => {
+test('a vehicle with an accepted offer can only be delivered to that buyer', async () => {
   const offer = (await createApiClient(devServer, 'buyer@velostra.test')('/offers/my')).data.find(
     ({ status }: { status: string }) => status === 'ACCEPTED',
   );

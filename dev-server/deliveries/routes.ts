@@ -29,7 +29,7 @@ type StatusChange = {
   by: 'buyer' | 'seller';
   from: DeliveryRequest['status'];
   to: DeliveryRequest['status'];
-  /** How the other side hears of it. */
+  /** Type and title of the notification to the other side. */
   type: string;
   title: string;
 };
@@ -86,7 +86,6 @@ const findRequests = (state: ServerState, isMine: (request: DeliveryRequest) => 
     .filter(isMine)
     .map((request) => requestView(state, request));
 
-/** Buyers who ask the seller of a retail listing to bring the vehicle. */
 export const deliveries: Router = {
   routes: [
     get(

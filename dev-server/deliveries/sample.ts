@@ -7,7 +7,6 @@ import { type DeliveryRequest, deliveriesIn, newDelivery, priceDelivery } from '
 
 const home = { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' };
 
-/** What buyer and dealership have asked and answered already. */
 export function seedDeliveries(state: ServerState): void {
   const buyerId = accountByEmail(state, 'buyer@velostra.test').id;
   const dealerId = accountByEmail(state, 'dealer@velostra.test').id;

@@ -8,7 +8,6 @@ import { type DeliveryRequest, deliveriesIn } from './records';
 
 type DeliveryNotification = { type: string; title: string; message?: string };
 
-/** Tells one side of a delivery, with a link to the page where it answers. */
 export function notifyDeliverySide(
   state: ServerState,
   reader: 'buyer' | 'seller',
@@ -27,11 +26,11 @@ export function notifyDeliverySide(
 
 export const declinedNotification = { type: 'DELIVERY_DECLINED', title: 'The seller can’t deliver' };
 
-/** Staff ask for what their dealership buys. */
+/** Staff buy on behalf of their dealership's owner. */
 const getBuyerAccountId = (state: ServerState, { buyerId }: DeliveryRequest) =>
   dealershipOf(state, buyerId)?.ownerId ?? buyerId;
 
-/** A vehicle whose sale is off is brought to nobody. */
+/** Cancels the buyer's open delivery requests after the sale was cancelled. */
 export function cancelDeliveries(state: ServerState, { id }: Listing, buyerId: string | null): void {
   for (const request of deliveriesIn(state)) {
     const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
@@ -40,7 +39,7 @@ export function cancelDeliveries(state: ServerState, { id }: Listing, buyerId: s
   }
 }
 
-/** Whoever has collected a vehicle has received its delivery, too, or needs none any more: by either of its adverts. */
+/** Ends the buyer's delivery requests for both listings of a collected vehicle. */
 export function completeDelivery(state: ServerState, { listingId, buyerId, listingSnapshot }: Sale): void {
   const listingIds = [listingId, listingSnapshot.linkedListingId];
   for (const request of deliveriesIn(state)) {
@@ -52,7 +51,7 @@ export function completeDelivery(state: ServerState, { listingId, buyerId, listi
   }
 }
 
-/** A vehicle that is gone is brought to its buyer alone. */
+/** Declines open delivery requests, except those of `buyerId`. */
 export function declineOtherDeliveries(
   state: ServerState,
   listing: Listing,
@@ -61,7 +60,7 @@ export function declineOtherDeliveries(
 ): void {
   for (const request of deliveriesIn(state)) {
     const { listingId, status } = request;
-    // A buyer without a name here may be the very one to whom delivery was promised.
+    // Without a known buyer, an accepted delivery stays: it may be for the user who has bought the vehicle.
     const isOpen = status === 'PENDING' || (status === 'ACCEPTED' && buyerId !== null);
     if (listingId !== listing.id || !isOpen || getBuyerAccountId(state, request) === buyerId) continue;
     Object.assign(request, { status: 'DECLINED', updatedAt: now() });

@@ -7,7 +7,10 @@ const signatures = [
   ['image/webp', /^RIFF[\s\S]{4}WEBP/],
 ] as const;
 
-/** What a document is by its own bytes, whatever its sender calls it. Null for anything but a PDF or a photo. */
+/**
+ * Reads the type from the first bytes, as the declared type may be wrong. Returns null for anything but a PDF
+ * or a photo.
+ */
 export function detectDocumentType(bytes: Buffer): string | null {
   const start = bytes.subarray(0, 16).toString('latin1');
   return signatures.find(([, signature]) => signature.test(start))?.[0] ?? null;

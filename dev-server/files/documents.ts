@@ -9,7 +9,6 @@ export const formatLongDate = (time: string | null) => (time ? days.format(new D
 
 type Document = { name: string; title: string; rows: [label: string, value: string][]; note: string };
 
-/** A one-page record of a payment or a purchase, as a download. */
 export function pdfReply({ name, title, rows, note }: Document): Reply {
   const lines: Line[] = [
     { text: 'VELOSTRA', size: 12, bold: true },

@@ -6,7 +6,7 @@ import { pictureFolder } from './pictures';
 
 const types: Partial<Record<string, string>> = { '.jpg': 'image/jpeg', '.webp': 'image/webp' };
 
-/** What the website shows on its own pages, where photographs that are there already will do. */
+/** Sample photos that replace the pictures of the real website. */
 const websitePictures: Partial<Record<string, string>> = {
   'live-auction-hero.webp': 'blog-line-up.jpg',
   'blog-keys.webp': 'blog-documents.jpg',
@@ -23,7 +23,6 @@ function pictureReply(name: string) {
   });
 }
 
-/** The photographs of the sample vehicles. */
 export const pictures: Router = {
   routes: [
     get('/pictures/:file', anyone, {}, ({ params }) => pictureReply(params.file)),

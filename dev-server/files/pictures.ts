@@ -6,7 +6,7 @@ import type { StoredFile } from './records';
 
 export const pictureFolder = join(__dirname, '..', 'pictures');
 
-/** `extraPhotos`, numbered after the others, are for vehicles that need many. */
+/** The `extraPhotos` are numbered after the others, and only some listings show them. */
 const vehiclePhotos: [
   fileStart: string,
   bodyType: string,
@@ -61,7 +61,7 @@ export const pictureSets = vehiclePhotos.map(([fileStart, bodyType, color, photo
 
 export const pictureUrl = (state: ServerState, file: string) => `${state.origin}/pictures/${file}`;
 
-/** The photograph behind such an address, for places where it isn't public. */
+/** Returns the file behind a `pictureUrl`, to store it as a private file. */
 export const loadPicture = (url: string): StoredFile => ({
   type: 'image/jpeg',
   bytes: readFileSync(join(pictureFolder, basename(new URL(url).pathname))),

@@ -5,7 +5,7 @@ export type StoredFile = { type: string; bytes: Buffer };
 type UploadSlot = { bucket: string; path: string };
 
 const filesIn = defineStore(() => ({
-  /** Null where a file was removed: its address never shows another one. */
+  /** Null for a removed file, so that its URL is never used for another file. */
   stored: new Map<string, StoredFile | null>(),
   slots: new Map<string, UploadSlot>(),
   secret: randomBytes(32),
@@ -13,7 +13,7 @@ const filesIn = defineStore(() => ({
 
 const keyOf = (bucket: string, path: string) => `${bucket}/${path}`;
 
-/** Keeps a file, such as a document of a form. Gives its public address. */
+/** Returns the public URL. */
 export function saveFile(state: ServerState, bucket: string, path: string, file: StoredFile): string {
   filesIn(state).stored.set(keyOf(bucket, path), file);
   return fileUrl(state, bucket, path);
@@ -22,11 +22,10 @@ export function saveFile(state: ServerState, bucket: string, path: string, file:
 export const getFile = (state: ServerState, bucket: string, path: string): StoredFile | undefined =>
   filesIn(state).stored.get(keyOf(bucket, path)) ?? undefined;
 
-/** Whether this path has, or ever had, a file. */
 export const wasPathUsed = (state: ServerState, bucket: string, path: string): boolean =>
   filesIn(state).stored.has(keyOf(bucket, path));
 
-/** Removes a file. Gives whether there was one. */
+/** Returns whether the file existed. */
 export function removeFile(state: ServerState, bucket: string, path: string): boolean {
   const exists = getFile(state, bucket, path) !== undefined;
   if (exists) filesIn(state).stored.set(keyOf(bucket, path), null);
@@ -39,7 +38,7 @@ const objectUrl = (state: ServerState, kind: 'public' | 'sign', bucket: string, 
 export const fileUrl = (state: ServerState, bucket: string, path: string) =>
   objectUrl(state, 'public', bucket, path);
 
-/** What people send each other, or send only us. These files have no public address. */
+/** Files in these buckets have no public URL. */
 const privateBuckets = [
   'chat-photos',
   'sale-evidence',
@@ -52,7 +51,7 @@ const privateBuckets = [
 type PrivateBucket = (typeof privateBuckets)[number];
 export const isPrivateBucket = (bucket: string) => privateBuckets.some((name) => name === bucket);
 
-/** Keeps a private file under a name that nobody can guess. Gives its path, for `createSignedUrl`. */
+/** Returns a random path, for `createSignedUrl`. */
 export function savePrivateFile(state: ServerState, bucket: PrivateBucket, file: StoredFile): string {
   const path = randomUUID();
   saveFile(state, bucket, path, file);
@@ -66,7 +65,7 @@ function signPath(state: ServerState, bucket: string, path: string, expires: num
   return `${expires}.${hash.digest('base64url')}`;
 }
 
-/** An address that opens a private file for whoever holds it, for ten minutes. */
+/** Returns a URL that opens a private file for ten minutes, without signing in. */
 export const createSignedUrl = (state: ServerState, bucket: PrivateBucket, path: string) =>
   `${objectUrl(state, 'sign', bucket, path)}?token=${signPath(state, bucket, path, Date.now() + SIGNED_URL_MS)}`;
 
@@ -80,7 +79,7 @@ export function isValidSignature(
   return expires > Date.now() && signature === signPath(state, bucket, path, expires);
 }
 
-/** Lets whoever holds the token upload one file to this place. */
+/** Returns a token that allows one upload to this path, without signing in. */
 export function createUploadToken(
   state: ServerState,
   bucket: string,
@@ -91,7 +90,7 @@ export function createUploadToken(
   return { bucket, path, token };
 }
 
-/** Uses a reservation up, if the token is for this place. */
+/** Returns whether the token is valid for this path. A valid token works only once. */
 export function redeemUploadToken(state: ServerState, token: string, bucket: string, path: string): boolean {
   const slot = filesIn(state).slots.get(token);
   return slot?.bucket === bucket && slot.path === path && filesIn(state).slots.delete(token);

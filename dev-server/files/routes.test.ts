@@ -26,9 +26,9 @@ async function createStorageClient(email: string) {
 }
 
 test.each([
-  ['bare bytes, as phones send them', () => picture],
-  ['a form, as browsers send it', () => new Blob([picture], { type: 'image/jpeg' })],
-])('a picture comes back as it was sent: %s', async (_, content) => {
+  ['raw bytes (phones)', () => picture],
+  ['a form (browsers)', () => new Blob([picture], { type: 'image/jpeg' })],
+])('a picture sent as %s can be loaded, and only its owner can remove it', async (_, content) => {
   const { id, listings } = await createStorageClient('seller@velostra.test');
   const path = `${id}/profile/${Math.random()} é.jpg`;
   expect((await listings.upload(path, content(), jpeg)).error).toBeNull();
@@ -47,7 +47,7 @@ test.each([
   expect((await listings.upload(path, content(), other)).error?.message).toBe('The resource already exists');
 });
 
-test("nobody writes into another's folder, and nothing that can carry a script anywhere", async () => {
+test("rejects uploads to another user's folder, and file types that may contain scripts", async () => {
   const { id, listings } = await createStorageClient('seller@velostra.test');
   const stranger = await createStorageClient('buyer@velostra.test');
   expect((await stranger.listings.upload(`${id}/profile/1.jpg`, picture, jpeg)).error?.message).toMatch(
@@ -59,7 +59,7 @@ test("nobody writes into another's folder, and nothing that can carry a script a
   }
 });
 
-test('what others decide by stays, also for whoever has sent it', async () => {
+test("users can't remove dealer documents, nor photos that a listing shows", async () => {
   const { id, documents, listings } = await createStorageClient('dealer@velostra.test');
   const path = `${id}/photoId.jpg`;
   saveFile(devServer.state, 'dealer-documents', path, { type: 'image/jpeg', bytes: Buffer.from(picture) });
@@ -75,7 +75,7 @@ test('what others decide by stays, also for whoever has sent it', async () => {
   expect((await fetch(publicUrl)).status).toBe(200);
 });
 
-test('a reserved place takes one file', async () => {
+test('an upload token works once', async () => {
   const { path, token } = createUploadToken(devServer.state, 'chat', 'room/photo.jpg');
   const { chat } = await createStorageClient('buyer@velostra.test');
   expect((await chat.uploadToSignedUrl(path, token, picture, jpeg)).error).toBeNull();

@@ -21,10 +21,10 @@ import {
 
 const root = '/hosted/storage/v1/object';
 
-/** The one bucket to which people send files themselves; other parts of the marketplace reserve slots. */
+/** The only bucket that users can upload to without an upload token. */
 const UPLOAD_BUCKET = 'listings';
 const MAX_FILE_BYTES = 30_000_000;
-/** None of these can carry a script. */
+/** Other types, such as HTML and SVG, may contain scripts. */
 const allowedTypes = ['image/jpeg', 'image/png', 'image/webp', 'application/pdf'];
 
 type UploadContext = {
@@ -35,7 +35,7 @@ type UploadContext = {
 };
 
 function saveUpload({ state, request, files, bytes }: UploadContext, bucket: string, path: string) {
-  // A browser sends a form with one unnamed file, a phone the bare bytes.
+  // Browsers send a form with one unnamed file, phones send the raw bytes.
   const [file = { type: request.headers['content-type'] ?? '', bytes }] = Object.values(files).flat();
   if (file.bytes.length > MAX_FILE_BYTES) throwHttpError(413, 'The object exceeded the maximum allowed size');
   const type = allowedTypes.find((allowedType) => allowedType === file.type.toLowerCase());
@@ -45,13 +45,11 @@ function saveUpload({ state, request, files, bytes }: UploadContext, bucket: str
   return rawJson({ Id: randomUUID(), Key: `${bucket}/${path}` });
 }
 
-/** People write only below their own id. */
 function ownsPath(state: ServerState, token: string | null, path: string): boolean {
   const login = token ? getSession(state, token)?.login : undefined;
   return !!login && path.startsWith(`${login.id}/`);
 }
 
-/** What a listing shows stays: people decide by it. */
 function isUsedInListing(state: ServerState, path: string): boolean {
   const url = fileUrl(state, UPLOAD_BUCKET, path);
   return [...listingsIn(state).values()].some(({ images, damage }) =>
@@ -70,7 +68,7 @@ function fileReply(file: StoredFile | undefined): Reply {
   });
 }
 
-/** The hosted file storage, as its client library calls it. */
+/** Implements the API that `@supabase/storage-js` calls. */
 export const storage: Router = {
   toErrorReply: ({ status, message, code = 'InternalError' }) =>
     new Reply({ statusCode: String(status), error: code, message }, status === 500 ? 500 : 400),
@@ -107,7 +105,7 @@ export const storage: Router = {
     }),
 
     del(`${root}/:bucket`, anyone, anyBody, ({ state, token, params, body }) => {
-      // Elsewhere lies what others decide by.
+      // Users can't remove files from other buckets, such as dealer documents.
       const isUploadBucket = params.bucket === UPLOAD_BUCKET;
       const paths = isUploadBucket && Array.isArray(body.prefixes) ? body.prefixes.map(String) : [];
       const removed = paths.filter(

@@ -3,14 +3,13 @@ import type { Listing } from '../listings/records';
 
 type Provider = {
   id: string;
-  /** Raised with each change, so that people agree to the provider they have read about. */
+  /** Increases with each change, so that users only agree to the provider that they have read about. */
   version: number;
   name: string;
   disclosure: string;
   applicationUrl: string;
 };
 
-/** The provider that the marketplace's administrators have chosen. */
 export const financeProviderIn = defineStore(
   (state): Provider => ({
     id: 'wrenfield',
@@ -22,10 +21,10 @@ export const financeProviderIn = defineStore(
   }),
 );
 
-/** Sellers who don't want the finance calculator on their listings. */
+/** Sellers who have turned off the finance calculator on their listings. */
 export const financeOptOutsIn = defineStore(() => new Set<string>());
 
-/** Enquiries by the id that the app gave them: sending one again changes nothing. */
+/** Request ids from the app, so that a retry doesn't send an enquiry twice. */
 export const enquiriesIn = defineStore(() => new Set<string>());
 
 export const hasFinance = (state: ServerState, { type, status, price, sellerId }: Listing): boolean =>

@@ -16,14 +16,14 @@ function findActiveListingId(name: string, type = 'CLASSIFIED') {
   const listing = [...listingsIn(devServer.state).values()].find(
     (one) => one.sellerId === sellerId && one.type === type && one.status === 'ACTIVE' && one.price > 0,
   );
-  if (!listing) throw new Error(`${name} offers nothing of this kind.`);
+  if (!listing) throw new Error(`${name} has no such listing.`);
   return listing.id;
 }
 
 const getReferral = async (listingId: string) =>
   (await createApiClient(devServer)(`/finance/referrals/listing/${listingId}`)).data;
 
-test('sellers have finance on their Retail listings until they switch it off, their staff too', async () => {
+test('Retail listings offer finance until the seller or their staff turn it off', async () => {
   const setPreference = (name: string, enabled: boolean) =>
     as(name)('/finance/referrals/preference', { method: 'PATCH', body: { enabled } });
   expect((await getReferral(findActiveListingId('seller'))).enabled).toBe(true);
@@ -38,7 +38,7 @@ test('sellers have finance on their Retail listings until they switch it off, th
   expect((await getReferral(findActiveListingId('dealer'))).enabled).toBe(true);
 });
 
-test('an enquiry counts once, for the provider that was read about, and comes from the app', async () => {
+test('an enquiry is sent once, only to the current provider, and only from the app', async () => {
   const listingId = findActiveListingId('dealer');
   const { provider } = await getReferral(listingId);
   const enquiry = {

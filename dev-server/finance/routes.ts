@@ -6,10 +6,9 @@ import { boolean, email, number, oneOf, text } from '../kit/validation';
 import { actingUserId, requireVisibleListing } from '../listings/records';
 import { enquiriesIn, financeOptOutsIn, financeProviderIn, hasFinance } from './records';
 
-/** What the app and the website send along, so that no other page can send in people's names. */
+/** The app and the website send this in a header, which other websites can't do on a user's behalf. */
 const CSRF_TOKEN = 'velostra-finance';
 
-/** Buyers who would like to pay by the month are passed on to a finance provider. */
 export const referrals: Router = {
   routes: [
     get('/finance/referrals/preference', requireUser, {}, ({ state, user }) => ({

@@ -11,7 +11,7 @@ const PREPARATION_MS = 20_000;
 
 export type HistoryCheck = { requestedAt: string; readyAt: string };
 
-/** The checks that somebody has paid for, by listing. */
+/** By listing id. */
 export const paidChecksIn = defineStore(() => new Map<string, HistoryCheck>());
 
 const includesCheck = (listing: Listing) =>
@@ -19,7 +19,10 @@ const includesCheck = (listing: Listing) =>
   listing.bodyType !== 'CARAVAN' &&
   isPublic(listing);
 
-/** The check of a vehicle: paid for, or part of the package with which it was published, here or as its twin. */
+/**
+ * Returns the check that was paid for, or the one in the listing's package. The linked listing's check counts
+ * too.
+ */
 export function historyCheckOf(state: ServerState, listing: Listing): HistoryCheck | undefined {
   const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');
   const listings = linkedListing ? [listing, linkedListing] : [listing];
@@ -28,7 +31,6 @@ export function historyCheckOf(state: ServerState, listing: Listing): HistoryChe
   return paidCheck ?? (publishedAt ? { requestedAt: publishedAt, readyAt: publishedAt } : undefined);
 }
 
-/** Asks for the price of a check. No vehicle is checked twice. */
 export function requestHistoryCheckPayment(state: ServerState, user: Account, listing: Listing): Payment {
   const { id, title, vrm, bodyType } = listing;
   if (bodyType === 'CARAVAN') throwHttpError(409, 'There are no history checks for caravans.');
@@ -57,7 +59,7 @@ export function requestHistoryCheckPayment(state: ServerState, user: Account, li
   return payment;
 }
 
-/** What speaks against a vehicle, by the name of the check that found it. */
+/** The keys are the names of the failed checks. */
 export function getFindings({ motHistory, ...vehicle }: Listing): Record<string, string> {
   const readings = motHistory.map(({ odometerValue }) => odometerValue);
   const hasMileageDrop = readings.some((reading, index) => reading < (readings[index + 1] ?? 0));
@@ -82,7 +84,7 @@ const checks = [
   ...['mileageDiscrepancy', 'colourChange', 'plateChange'],
 ];
 
-/** The names that older reports have for the same checks. */
+/** Older reports have other names for these checks. */
 const olderChecks: Record<string, string> = {
   stolen: 'stolen',
   writeOff: 'writeOff',
@@ -95,7 +97,6 @@ const olderChecks: Record<string, string> = {
 const resultsFor = <T>(names: string[], result: (name: string) => T) =>
   Object.fromEntries(names.map((name) => [name, result(name)]));
 
-/** The check as buyers read it. */
 export function historySummary(state: ServerState, listing: Listing, { requestedAt, readyAt }: HistoryCheck) {
   const { vrm, make, model, vehicleType, sellerId } = listing;
   const isReady = Date.parse(readyAt) <= Date.now();
@@ -110,15 +111,15 @@ export function historySummary(state: ServerState, listing: Listing, { requested
     });
     return { ...summary, format: 'LEGACY', make, model, checks: results };
   }
-  // For other vehicles the provider sends its document alone.
+  // For other vehicles, the provider only sends a PDF.
   if (vehicleType !== 'CAR') return { ...summary, format: 'ADMIN', hasPdf: true };
-  // Only the stock of dealerships can be pledged.
+  // Only dealerships borrow money against their stock.
   const checkNames = ownedDealership(state, sellerId) ? [...checks, 'stockingFinance'] : checks;
   const results = resultsFor(checkNames, (name) => ({ passed: !findings[name], note: findings[name] ?? '' }));
   return { ...summary, format: 'ADMIN', hasPdf: true, report: { vehicle: { make, model }, checks: results } };
 }
 
-/** The report that somebody has bought, or that belongs to the listing's package and is still to come. */
+/** Includes a report that belongs to the listing's package but isn't available yet. */
 export function historyReportStatus(state: ServerState, listing: Listing) {
   const check = historyCheckOf(state, listing);
   const isIncluded = listing.badgeTier === 'STANDARD' || listing.badgeTier === 'PREMIUM';

@@ -26,7 +26,7 @@ const hasNoCheck = (listing: Listing) =>
 const startCheckout = ({ id }: Listing, email = 'buyer@velostra.test') =>
   createApiClient(devServer, email)('/payments/hpi-checkout', { body: { listingId: id } });
 
-test('a check is paid once, prepared for a moment, and then read by everybody', async () => {
+test('a history check can only be paid for once, and shows its results when it is ready', async () => {
   const car = find(hasNoCheck);
   Object.assign(car, { writeOffCategory: 'CAT_S', hasOutstandingFinance: false, isImported: false });
   expect(await summary(car)).toBeNull();
@@ -56,7 +56,7 @@ test('a check is paid once, prepared for a moment, and then read by everybody', 
   });
 });
 
-test('no second check is sold while the payment for the first is being confirmed', async () => {
+test("a second check can't be bought while the payment for the first is being confirmed", async () => {
   const car = find(hasNoCheck);
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await submitCheckout((await startCheckout(car)).data.url, 'paid');
@@ -67,7 +67,7 @@ test('no second check is sold while the payment for the first is being confirmed
   });
 });
 
-test('a check that is confirmed once the vehicle has gone is paid back', async () => {
+test('refunds a check if the vehicle was withdrawn before the payment was confirmed', async () => {
   const car = find(hasNoCheck);
   const { url } = (await startCheckout(car)).data;
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
@@ -78,7 +78,7 @@ test('a check that is confirmed once the vehicle has gone is paid back', async (
   expect([historyCheckOf(devServer.state, car), payment.status]).toEqual([undefined, 'REFUNDED']);
 });
 
-test('nobody pays for the check of a vehicle that has gone meanwhile, but its seller may', async () => {
+test("the seller can buy a check for a vehicle that isn't for sale, but buyers can't", async () => {
   const car = find(hasNoCheck);
   const { url } = (await startCheckout(car)).data;
   car.status = 'WITHDRAWN';
@@ -90,7 +90,7 @@ test('nobody pays for the check of a vehicle that has gone meanwhile, but its se
   expect(historyCheckOf(devServer.state, draft)).toBeDefined();
 });
 
-test('larger packages include a check, though not for caravans, which cannot have one', async () => {
+test('the larger packages include a check, except for caravans', async () => {
   const packaged = find(({ badgeTier, vehicleType }) => badgeTier === 'PREMIUM' && vehicleType === 'CAR');
   expect(await summary(packaged)).toMatchObject({ status: 'COMPLETED' });
   const caravan = find(({ bodyType }) => bodyType === 'CARAVAN');
@@ -102,7 +102,7 @@ test('larger packages include a check, though not for caravans, which cannot hav
   });
 });
 
-test('the document is for members, and only where there is one', async () => {
+test('only signed-in users can download a report, if there is one', async () => {
   const download = (listing: Listing, headers = {}) =>
     fetch(`${devServer.origin}/hpi/listing/${listing.id}/pdf`, { headers });
   const authorization = `Bearer ${createAccessToken(devServer, 'buyer@velostra.test')}`;

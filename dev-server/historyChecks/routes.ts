@@ -29,7 +29,7 @@ function createReportPdf(listing: Listing) {
   ]);
 }
 
-/** What registers know of a vehicle's past. Whoever pays for the check, all buyers may read it. */
+/** All signed-in users can read a check, no matter who has paid for it. */
 export const historyChecks: Router = {
   routes: [
     get('/hpi/listing/:id/summary', requireUser, {}, ({ state, user, params }) =>

@@ -3,7 +3,7 @@ import { daysAgo, daysAhead } from '../kit/time';
 import { listingsIn } from '../listings/records';
 import { paidChecksIn } from './records';
 
-/** Somebody has just asked for the check of a car, and it will take the team a while. */
+/** Adds a check that isn't ready yet. */
 export function seedHistoryChecks(state: ServerState): void {
   const listings = [...listingsIn(state).values()].filter(
     ({ garageName }) => garageName === 'Tamar Valley Garage',

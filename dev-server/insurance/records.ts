@@ -1,7 +1,6 @@
 import { URL } from 'node:url';
 import { defineStore, type ServerState } from '../kit/serverState';
 
-/** A customer's wish for an insurance quote, as its partner sees it. */
 export type InsuranceRequest = {
   id: string;
   partnerId: string;
@@ -11,25 +10,24 @@ export type InsuranceRequest = {
   createdAt: string;
   driverAge: number;
   ncbYears: number;
-  /** A year's premium in pounds. */
+  /** Yearly premium in pounds. */
   quotedPrice: number | null;
   coverageType: string | null;
 };
 
-/** Every request, the newest first. */
+/** Newest first. */
 export const insuranceRequestsIn = defineStore((): InsuranceRequest[] => []);
 
 type Connection = {
   companyName: string;
   callbackUrl: string | null;
-  /** The key itself is told once and never kept. */
+  /** The API key itself is shown once, and never stored. */
   keyHash: Buffer | null;
   apiKeyHint: string | null;
 };
 
 const connectionsIn = defineStore(() => new Map<string, Connection>());
 
-/** How a partner's own system is connected. */
 export function connectionOf(state: ServerState, partnerId: string): Connection {
   const connection = connectionsIn(state).get(partnerId) ?? {
     companyName: '',
@@ -45,7 +43,7 @@ export const isConfigured = ({ companyName }: Connection): boolean => companyNam
 
 const INTERNAL_DOMAIN = /\.(local|localhost|internal|intranet|lan|home|corp)$/;
 
-/** Whether the marketplace may call this address: nothing within its own network, and nothing in the clear. */
+/** Whether the server may send requests to this URL. Internal hosts, IP addresses and plain HTTP aren't allowed. */
 export function isPublicUrl(url: string): boolean {
   if (!URL.canParse(url)) return false;
   const { protocol, hostname, username, password } = new URL(url);

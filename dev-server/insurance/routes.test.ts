@@ -10,7 +10,7 @@ afterAll(() => devServer.close());
 
 const createPartnerClient = () => createApiClient(devServer, 'insurance@velostra.test');
 
-test('a request is answered once, by its partner, and the totals follow', async () => {
+test('a request can be answered once, only by its partner, and the totals change', async () => {
   const { data, total } = await createPartnerClient()('/insurance/partner?page=3&limit=20');
   expect([data.length, total]).toEqual([5, 45]);
   const waiting = insuranceRequestsIn(devServer.state).find(({ status }) => status === 'PENDING');
@@ -32,7 +32,7 @@ test('a request is answered once, by its partner, and the totals follow', async 
   });
 });
 
-test('a key needs the settings, is told once, and is kept only as a hash', async () => {
+test('an API key needs saved settings, is shown once, and is only stored as a hash', async () => {
   const { partnerId = '' } = insuranceRequestsIn(devServer.state)[0] ?? {};
   const connection = connectionOf(devServer.state, partnerId);
   Object.assign(connection, { companyName: '', apiKeyHint: null });
@@ -57,6 +57,6 @@ test.each([
   ['https://records.internal/webhook', false],
   ['https://api.insurer.example@records.internal/', false],
   ['api.insurer.example', false],
-])('the marketplace calls %s: %s', (url, expected) => {
+])('the server may send requests to %s: %s', (url, expected) => {
   expect(isPublicUrl(url)).toBe(expected);
 });

@@ -24,7 +24,6 @@ function settingsView(state: ServerState, partnerId: string) {
   return { companyName, callbackUrl, apiKeyHint, isConfigured: isConfigured(connection) };
 }
 
-/** Where insurers answer the customers who ask for a quote. */
 export const insurance: Router = {
   routes: [
     get('/insurance/partner', requirePartner, pagingFields, ({ state, user, query }) => {

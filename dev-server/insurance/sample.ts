@@ -29,7 +29,7 @@ const coverageTypes = [
 ];
 const COUNT = 45;
 
-/** Requests of three months: the newest wait, the others are answered. */
+/** The newest requests are still pending. */
 export function seedInsuranceRequests(state: ServerState): void {
   const random = createSeededRandom(61);
   const partnerId = accountByEmail(state, 'insurance@velostra.test').id;
@@ -46,7 +46,7 @@ export function seedInsuranceRequests(state: ServerState): void {
       id: random.id(),
       partnerId,
       status,
-      // Not everybody gives a name.
+      // One user hasn't given a name.
       user: {
         ...(index === 3 ? { firstName: '', lastName: '' } : { firstName, lastName }),
         email: `${firstName}.${lastName}@mail.example`.toLowerCase(),

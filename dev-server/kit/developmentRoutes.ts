@@ -12,7 +12,7 @@ ${code ? `<p class="code">${escapeHtml(code)}</p>` : ''}
 ${link ? `<a class="button" href="${escapeHtml(link.url)}">${escapeHtml(link.label)}</a>` : ''}
 </article>`;
 
-/** What developers and tests use: the sent e-mails, troubles on demand, a fresh start. */
+/** For developers and tests: the outbox, simulated faults and a reset. */
 export const development: Router = {
   routes: [
     get('/health', anyone, {}, () => ({ status: 'ok' })),

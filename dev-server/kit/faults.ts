@@ -1,29 +1,31 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
 type FaultPlan = {
-  /** Every answer waits this long, or until the next plan. */
+  /** Delays responses, until the next plan is set. */
   delayMs?: number;
-  /** A regular expression: requests whose "/path" or "METHOD /path" matches it fail with `status` (500). */
+  /**
+   * A regular expression. Requests whose "/path" or "METHOD /path" matches it fail with `status` (500 by
+   * default).
+   */
   failPaths?: string;
   status?: number;
-  /** No request gets an answer, as if the network were gone. */
+  /** Drops requests without a response, except those to `/dev/`, and closes the sockets. */
   offline?: boolean;
-  /** Closes every live connection once. */
+  /** Closes all sockets once. Clients can reconnect. */
   dropSockets?: boolean;
-  /** Closes them and lets none in, while requests are answered. */
+  /** Closes all sockets and rejects new ones. Requests still work. */
   socketsDown?: boolean;
-  /** The marketplace hears of a card payment only this long after the card was charged. */
+  /** Delay between charging a card and confirming the payment. */
   confirmPaymentsAfterMs?: number;
 };
 
-/** Troubles that a test or a developer asks for. */
 export class Faults {
   private plan: Omit<FaultPlan, 'failPaths'> & { failPaths?: RegExp } = {};
   private delayAbort = new AbortController();
 
   constructor(private readonly closeSockets: () => void) {}
 
-  /** Replaces the plan; without one, all is well again. */
+  /** Replaces the current plan. Without an argument, all faults end. */
   set({ failPaths, ...plan }: FaultPlan = {}): void {
     this.plan = { ...plan, failPaths: failPaths ? new RegExp(failPaths) : undefined };
     if (plan.dropSockets || plan.socketsDown || plan.offline) this.closeSockets();
@@ -48,7 +50,6 @@ export class Faults {
     if (this.plan.delayMs) await wait(this.plan.delayMs, undefined, { ref: false, signal }).catch(() => {});
   }
 
-  /** The status with which this request is to fail, if any. */
   getFailureStatus(method: string, path: string): number | undefined {
     const isMatch = this.plan.failPaths?.test(path) || this.plan.failPaths?.test(`${method} ${path}`);
     return isMatch ? (this.plan.status ?? 500) : undefined;

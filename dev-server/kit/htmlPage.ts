@@ -31,7 +31,7 @@ input{display:block;width:100%;margin-top:4px;padding:12px;border:1px solid var(
 .code{font:700 28px/1.3 ui-monospace,monospace;letter-spacing:.2em}
 `;
 
-/** A page of the marketplace's own: sign-in, payments, e-mails. `content` is markup; escapeHtml what people wrote. */
+/** `content` is HTML: pass texts from users through `escapeHtml`. */
 export function htmlPage(title: string, content: string, status = 200): Reply {
   return html(
     `<!doctype html><html lang="en-GB"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">

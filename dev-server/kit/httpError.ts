@@ -2,7 +2,7 @@ export class HttpError extends Error {
   constructor(
     readonly status: number,
     message: string,
-    /** A word for programs, where the client wants one. */
+    /** Machine-readable error code, for the hosted services and the chat socket. */
     readonly code?: string,
   ) {
     super(message);
@@ -10,14 +10,14 @@ export class HttpError extends Error {
 }
 
 /**
- * Ends the call with a message for the person.
- * 401 is kept for "this session is over", which signs the app out; everything else has another status.
+ * Ends the request with an error message for the user. Use 401 only for a missing or ended session: the app
+ * then signs the user out.
  */
 export function throwHttpError(status: number, message: string, code?: string): never {
   throw new HttpError(status, message, code);
 }
 
-/** Gives the value, or refuses with 404 when there is none. */
+/** Throws a 404 error if there is no value. */
 export function requireFound<T>(value: T | null | undefined, name: string): T {
   return value ?? throwHttpError(404, `${name} could not be found.`);
 }

@@ -5,16 +5,14 @@ export type Mail = {
   id: string;
   to: string;
   subject: string;
-  /** Plain paragraphs. */
+  /** One entry for each paragraph. */
   text: string[];
-  /** The one thing to press, when there is one. */
   link?: { label: string; url: string };
-  /** The code to type, when there is one. */
   code?: string;
   sentAt: string;
 };
 
-/** The e-mails that the marketplace would have sent, newest first. */
+/** The emails that the real server would send, newest first. */
 export class Outbox {
   readonly mails: Mail[] = [];
 
@@ -24,7 +22,6 @@ export class Outbox {
     return sent;
   }
 
-  /** The newest e-mail to an address, or to anyone. */
   latest(to?: string): Mail | undefined {
     return this.mails.find((mail) => !to || mail.to.toLowerCase() === to.toLowerCase());
   }

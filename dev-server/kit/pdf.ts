@@ -1,12 +1,10 @@
 import { Buffer } from 'node:buffer';
 
-/** `secondColumn` stands in a second column: what a caption on the left names. */
 export type Line = { text: string; secondColumn?: string; size?: number; bold?: boolean };
 
 const [FIRST_COLUMN_X, SECOND_COLUMN_X, TOP_Y] = [56, 220, 780];
 const escapePdfText = (text: string) => text.replace(/[^\x20-\xff]/g, '-').replace(/[\\()]/g, '\\$&');
 
-/** One page with these lines under each other. */
 export function pdfPage(lines: Line[]): Buffer {
   let y = TOP_Y;
   const textCommands = lines.flatMap(({ text, secondColumn = '', size = 11, bold = false }) => {

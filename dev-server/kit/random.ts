@@ -1,9 +1,8 @@
-// Tests look up a global anew at each use, which takes its time.
+// Looking up a global such as `Math` is slow in Jest.
 const { floor, imul } = Math;
 
 export type Random = ReturnType<typeof createSeededRandom>;
 
-/** Choices that look random and are the same at each start. */
 export function createSeededRandom(seed: number) {
   let state = imul(seed + 1, 0x9e3779b1);
   const next = () => {
@@ -25,7 +24,7 @@ export function createSeededRandom(seed: number) {
         .map((choice) => ({ choice, sortKey: next() }))
         .sort((a, b) => a.sortKey - b.sortKey)
         .map(({ choice }) => choice),
-    /** Some of the choices, in their order. */
+    /** Keeps the order of the choices. */
     pickSome<T>(choices: readonly T[], count: number): T[] {
       const indexes = choices.map((_, index) => index);
       while (indexes.length > count) indexes.splice(integer(0, indexes.length - 1), 1);

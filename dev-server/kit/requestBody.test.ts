@@ -10,7 +10,7 @@ test.each([
   ['application/json', '{"postcode":', 'The request is not valid JSON.'],
   ['multipart/form-data; boundary=x', '--x\r\nbroken', 'The form could not be read.'],
   ['multipart/form-data', '--x--', 'The form could not be read.'],
-])('rejects an unreadable body of the type %s', async (type, body, message) => {
+])('rejects an unreadable body of type %s', async (type, body, message) => {
   const response = await fetch(`${devServer.origin}/users/login`, {
     method: 'POST',
     headers: { 'content-type': type },

@@ -2,11 +2,11 @@ import type { IncomingMessage } from 'node:http';
 import { HttpError } from './httpError';
 
 export type UploadedFile = { name: string; type: string; bytes: Buffer };
-/** Files by the name of their part; a form may send several under one name. */
+/** Files by form field. A field may have several files. */
 export type UploadedFiles = Record<string, UploadedFile[]>;
 export type RequestBody = { body: unknown; files: UploadedFiles; bytes: Buffer };
 
-/** Five files of 25 MB and a few words: the most that any form sends. */
+/** Enough for five files of 25 MB and the text fields of a form. */
 const MAX_BODY_BYTES = 135_000_000;
 
 async function readBytes(request: IncomingMessage) {
@@ -14,7 +14,7 @@ async function readBytes(request: IncomingMessage) {
   let size = 0;
   for await (const chunk of request) {
     size += chunk.length;
-    // The rest is still read, as a client hears no answer before it has sent everything.
+    // Read the rest too: clients may not see the 413 response until they have sent the whole body.
     if (size <= MAX_BODY_BYTES) chunks.push(chunk);
   }
   if (size > MAX_BODY_BYTES)
@@ -29,7 +29,7 @@ async function readForm(
   const body: Record<string, string> = {};
   const files: UploadedFiles = {};
   const response = new Response(bytes, { headers: { 'content-type': type } });
-  // React Native's types for `FormData` hide that it can be iterated.
+  // React Native's types don't declare `FormData` as iterable.
   const form = (await response.formData()) as unknown as Iterable<[name: string, value: string | File]>;
   for (const [name, value] of form) {
     if (typeof value === 'string') body[name] = value;
@@ -41,7 +41,6 @@ async function readForm(
   return { body, files };
 }
 
-/** The body of a request: JSON, a form with files, or plain bytes. */
 export async function readBody(
   request: IncomingMessage,
   toStoredOrigin = (text: string) => text,

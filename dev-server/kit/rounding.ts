@@ -1,6 +1,4 @@
-/** Rounded to whole pence, and to one decimal place. */
 export const roundToPence = (pounds: number): number => Math.round(pounds * 100) / 100;
 export const roundToTenth = (figure: number): number => Math.round(figure * 10) / 10;
 
-/** The prices that people name end in 50 or 00. */
 export const roundToFifty = (pounds: number): number => Math.round(pounds / 50) * 50;

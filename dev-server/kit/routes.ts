@@ -7,7 +7,6 @@ import type { UploadedFiles } from './requestBody';
 import type { ServerState, SocketNamespace } from './serverState';
 import type { Validators, ValidValues } from './validation';
 
-/** Who may call a route. */
 export type Access =
   | { kind: 'anyone' }
   | { kind: 'signedIn' }
@@ -18,7 +17,6 @@ type Anyone = { kind: 'anyone' };
 export const anyone: Anyone = { kind: 'anyone' };
 export const requireUser = { kind: 'signedIn' } as const;
 export const requireRole = (...roles: Role[]) => ({ kind: 'roles', roles }) as const;
-/** Members of a verified dealership whose role there includes the permission. */
 export const requireDealer = (permission: DealerPermission, { allowUnverified = false } = {}) =>
   ({ kind: 'dealer', permission, allowUnverified }) as const;
 
@@ -36,7 +34,6 @@ export type HandlerContext<Path extends string, W extends Access, Query, Body> =
   body: Body;
   files: UploadedFiles;
   bytes: Buffer;
-  /** The address as it came, and the access token, for the services that read them themselves. */
   url: URL;
   token: string | null;
   request: IncomingMessage;
@@ -51,20 +48,22 @@ export type Route = {
   handle: (context: any) => unknown;
 };
 
-/** A part of the marketplace: its routes, and what it does for live connections. */
 export type Router = {
   routes: Route[];
-  /** How a refusal is worded to this area's client, where that differs from `{ message }`. */
+  /**
+   * Formats errors for clients that don't expect `{ success, message }`. Routes of such a router check access
+   * tokens themselves.
+   */
   toErrorReply?: (error: HttpError) => Reply;
-  /** Called twice a second, for what happens at its time without anybody's doing. */
+  /** Called every 500 ms, for changes that are due at a certain time. */
   onTick?: (state: ServerState) => void;
-  /** Called for each new live connection, to listen to what it sends. */
+  /** Called for each new socket. */
   onConnection?: Partial<
     Record<SocketNamespace, (socket: Socket, user: Account, state: ServerState) => void>
   >;
 };
 
-/** GET: the fields are those of the query. */
+/** `fields` describes the query. */
 export function get<const P extends string, W extends Access, F extends Validators>(
   path: P,
   access: W,
@@ -83,13 +82,13 @@ const withBody =
     handle: (context: HandlerContext<P, W, undefined, ValidValues<F>>) => unknown,
   ): Route => ({ method, path, access, fields, handle });
 
-/** The others: the fields are those of the body. */
+/** `fields` describes the request body. */
 export const post = withBody('POST');
 export const put = withBody('PUT');
 export const patch = withBody('PATCH');
 export const del = withBody('DELETE');
 
-/** What a handler returns when its answer is not just `data`. */
+/** For responses other than `{ success: true, data }`. */
 export class Reply {
   constructor(
     readonly body: unknown,
@@ -98,7 +97,7 @@ export class Reply {
   ) {}
 }
 
-/** An answer without the envelope. */
+/** Sends `body` as it is, without `{ success, data }` around it. */
 export const rawJson = (body: unknown, status = 200) => new Reply(body, status);
 export const noContent = () => new Reply(undefined, 204);
 export const redirect = (url: string) => new Reply(undefined, 303, { location: url });
@@ -107,13 +106,13 @@ export const html = (markup: string, status = 200) =>
 
 type Paging = { page?: number; limit?: number };
 
-/** One page of a list as a record: some lists stand one level deeper than others. */
+/** Returns a page of a list and its totals, for responses that have them inside `data`. */
 export function paginate<T>(items: readonly T[], { page = 1, limit = 20 }: Paging) {
   const data = items.slice((page - 1) * limit, page * limit);
   return { data, total: items.length, totalPages: Math.ceil(items.length / limit), page, limit };
 }
 
-/** One page of a list as `data`, with the totals beside it. */
+/** Sends a page of a list as `data`, and its totals as `pagination`. */
 export function pagedReply<T>(items: readonly T[], paging: Paging): Reply {
   const { data, ...pagination } = paginate(items, paging);
   return new Reply({ success: true, data, pagination });

@@ -21,7 +21,7 @@ function toRouteEntry(route: Route, router: Router): RouteEntry {
         ? `(?<${segment.slice(1)}>.+)`
         : segment.replace(/[.]/g, '\\.'),
   );
-  // "/listings/featured" is asked before "/listings/:id", whichever area comes first.
+  // Sorts "/listings/featured" before "/listings/:id".
   const rank = segments
     .map((segment) => (segment.startsWith('*') ? '2' : segment.startsWith(':') ? '1' : '0'))
     .join('');
@@ -56,11 +56,13 @@ function authorize(state: ServerState, required: Access, user: Account | null): 
   }
 }
 
-/** Turns what a handler returned into a reply; plain values go into the envelope. */
 const toReply = (result: unknown): Reply =>
   result instanceof Reply ? result : new Reply({ success: true, data: result ?? null });
 
-/** A test may keep its process busy for long, and then goes on with the connection that it knows. */
+/**
+ * Tests may block their process for minutes and then reuse a connection, which fails if the server has closed
+ * it.
+ */
 const KEEP_ALIVE_MS = 600_000;
 
 export function createHttpServer(state: ServerState, routers: Router[], quiet: boolean): Server {
@@ -86,7 +88,8 @@ export function createHttpServer(state: ServerState, routers: Router[], quiet: b
       const { route, pattern } = entry;
       const token = /^Bearer (.+)$/i.exec(request.headers.authorization ?? '')?.[1] ?? null;
       const session = token ? getSession(state, token) : null;
-      // The hosted services read their tokens themselves: their clients also send a public key there.
+      // The hosted services check access tokens themselves, because their client libraries also send a public
+      // key as a token.
       if (token && !session && !entry.router.toErrorReply)
         throwHttpError(401, 'Your session has ended. Sign in again.');
       const user = session ? getOrCreateAccount(state, session.login) : null;
@@ -111,7 +114,7 @@ export function createHttpServer(state: ServerState, routers: Router[], quiet: b
           : error instanceof ValidationError
             ? new HttpError(400, error.message, 'validation_failed')
             : new HttpError(500, 'Something went wrong. Please try again.', 'unexpected_failure');
-      // Nobody waits for the answer to a request that was broken off.
+      // Don't log errors of requests that the client has aborted.
       if (httpError.status === 500 && !(error instanceof HttpError) && !request.socket.destroyed)
         console.error(error);
       return (

@@ -1,15 +1,15 @@
 import type { Faults } from './faults';
 import type { Outbox } from './outbox';
 
-/** What one running marketplace knows. Subjects hang their own records on it with `defineStore`. */
+/** The data of one running dev server. Each subject adds its records with `defineStore`. */
 export type ServerState = {
-  /** The address under which links and pictures are kept; replies name the address that the caller used. */
+  /** Base URL of stored links and pictures. Responses replace it with the origin of the request. */
   origin: string;
   readonly outbox: Outbox;
   readonly sockets: SocketEvents;
   readonly faults: Faults;
   readonly stores: Map<unknown, unknown>;
-  /** Everything as at the start: sample data, no sessions, no e-mails, no faults. */
+  /** Restores the sample data, and clears sessions, emails and faults. */
   reset(): void;
 };
 
@@ -17,14 +17,14 @@ export const socketNamespaces = ['/chat', '/notifications', '/auctions'] as cons
 export type SocketNamespace = (typeof socketNamespaces)[number];
 
 export type SocketEvents = {
-  /** Sends an event to every open connection of these accounts, or to those that have joined a room. */
+  /** Sends an event to all sockets of these accounts, or to the sockets that have joined a room. */
   emit(namespace: SocketNamespace, to: string[] | { room: string }, event: string, payload: unknown): void;
-  /** Closes the connections of a session that has ended, or all of them. */
+  /** Closes the sockets of one session, or all sockets. */
   disconnect(sessionId?: string): void;
 };
 
 /**
- * Records of one kind. They start empty, and are empty again after a reset; samples are planted from outside.
+ * Defines the records of a subject. A reset clears them, and then adds the sample data again.
  *
  *     export const reviewsIn = defineStore((): Review[] => []);
  *     reviewsIn(state).push(review);

@@ -11,7 +11,6 @@ type SocketServer = SocketEvents & {
   close(): Promise<void>;
 };
 
-/** The live channels. Each connection joins the rooms of its account and its session. */
 export function createSocketServer(): SocketServer {
   const io = new Server({ transports: ['websocket'], serveClient: false });
   return {
@@ -38,13 +37,13 @@ export function createSocketServer(): SocketServer {
     },
     emit(namespaceName, to, event, payload) {
       const rooms = Array.isArray(to) ? to.map((id) => `account:${id}`) : [to.room];
-      // Socket.IO takes no room at all for everybody.
+      // An empty list of rooms would make Socket.IO send the event to all sockets.
       if (rooms.length > 0) io.of(namespaceName).to(rooms).emit(event, payload);
     },
     disconnect(sessionId) {
       for (const namespaceName of socketNamespaces) {
         const namespace = io.of(namespaceName);
-        // Who is signed out stays away; who lost the line comes back.
+        // Clients don't reconnect after `disconnectSockets`, but they do after `conn.close`.
         if (sessionId) namespace.in(`session:${sessionId}`).disconnectSockets(true);
         else for (const socket of namespace.sockets.values()) socket.conn.close();
       }

@@ -1,12 +1,11 @@
 const DAY_MS = 86_400_000;
 
-/** Times are kept as the API sends them. */
 export const iso = (time: number): string => new Date(time).toISOString();
 export const now = (): string => iso(Date.now());
 export const daysAgo = (days: number): string => iso(Date.now() - days * DAY_MS);
 export const daysAhead = (days: number): string => daysAgo(-days);
 
-/** For news, which may be read days later, and abroad: "5 Jan 2027, 06:18 UK time" */
+/** Returns "5 Jan 2027, 06:18 UK time", for notifications, which users may read days later or abroad. */
 export const formatUkTime = (time: number): string => {
   const formatted = new Date(time).toLocaleString('en-GB', {
     dateStyle: 'medium',
@@ -16,13 +15,12 @@ export const formatUkTime = (time: number): string => {
   return `${formatted} UK time`;
 };
 
-// Canadians write a day as "2028-03-05".
+// The locale en-CA writes dates as "2028-03-05".
 const ukCalendar = new Intl.DateTimeFormat('en-CA', { timeZone: 'Europe/London' });
 
-/** The day that it is in the UK, as "2028-03-05". */
 export const ukDay = (time: string | number): string => ukCalendar.format(new Date(time));
 
-/** When such a day begins in the UK: in summer an hour before it does in Greenwich. */
+/** Returns when a UK date begins, in milliseconds. In summer, that is 23:00 UTC on the day before. */
 export function startOfUkDay(day: string): number {
   const inWinter = Date.parse(day);
   const inSummer = inWinter - DAY_MS / 24;

@@ -1,7 +1,7 @@
-/** Simple checks of what a request carries. A check gives the value back, or throws the reason why not. */
 export type Validator<T> = {
+  /** Returns the valid value, or throws a `ValidationError`. */
   read(value: unknown, label: string): T;
-  /** Turns the text of a query value into what `read` expects. */
+  /** Parses a query parameter for `read`. */
   fromText?(text: string): unknown;
   optional?: boolean;
 };
@@ -22,7 +22,7 @@ function fail(message: string): never {
   throw new ValidationError(message);
 }
 
-/** "bankSortCode" as a person would write it: "Bank sort code". */
+/** "bankSortCode" becomes "Bank sort code". */
 function labelOf(name: string): string {
   const text = name.replace(/([a-z])([A-Z])/g, '$1 $2').toLowerCase();
   return text.charAt(0).toUpperCase() + text.slice(1);
@@ -89,12 +89,11 @@ export function listOf<T>(item: Validator<T>, { max = 200 } = {}): Validator<T[]
   };
 }
 
-/** A record with these fields and no others. */
+/** Rejects unknown fields. */
 export function object<F extends Validators>(fields: F): Validator<ValidValues<F>> {
   return { read: (value, label) => validateFields(fields, value, label) };
 }
 
-/** A record whose fields other programs decide. */
 export function anyObject(): Validator<Record<string, unknown>> {
   return {
     read: (value, label) => (isObject(value) ? value : fail(`${label} must be an object.`)),
@@ -109,7 +108,7 @@ export function nullable<T>(validator: Validator<T>): Validator<T | null> {
   return { ...validator, read: (value, label) => (value === null ? null : validator.read(value, label)) };
 }
 
-/** Every field may be left out: for changes to a record that exists. */
+/** Makes all fields optional, for changes to an existing record. */
 export function partial<F extends Validators>(
   fields: F,
 ): { [K in keyof F]: Validator<ReturnType<F[K]['read']> | undefined> } {
@@ -117,13 +116,12 @@ export function partial<F extends Validators>(
   return Object.fromEntries(optionalFields);
 }
 
-/** Page and size of a paged list. */
 export const pagingFields = {
   page: optional(number({ min: 1, integer: true })),
   limit: optional(number({ min: 1, max: 100, integer: true })),
 };
 
-/** Marks a body that is read as it comes: the hosted service's, whose client adds fields of its own. */
+/** Accepts any fields. For the hosted services, whose client libraries send fields of their own. */
 export const anyBody: Record<string, Validator<unknown>> = {};
 
 function isObject(value: unknown): value is Record<string, unknown> {

@@ -8,31 +8,31 @@ import type { Listing } from '../listings/records';
 export const leadStatuses = ['NEW', 'CONTACTED', 'QUALIFIED', 'NEGOTIATING', 'WON', 'LOST'] as const;
 export const leadSources = ['listing_enquiry', 'chat', 'offer', 'walk_in', 'phone'] as const;
 
-/** Somebody who is, or was, interested in what a seller has on Retail. */
 export type Lead = {
   id: string;
   sellerId: string;
-  /** Null for people without an account. */
+  /** Null for customers without an account. */
   buyerId: string | null;
   buyerName: string;
-  /** What the person has given to the seller. Their account's own contacts are not passed on. */
+  /**
+   * Contact details that the customer has given to the seller, for example by calling. Other details of their
+   * account aren't passed on.
+   */
   buyerEmail: string | null;
   buyerPhone: string | null;
-  /** As it stood when they asked: its listing may be gone since. */
+  /** A copy, because the listing may be deleted later. */
   vehicle: Pick<Listing, 'id' | 'title' | 'images' | 'price'> | null;
   source: (typeof leadSources)[number];
   status: (typeof leadStatuses)[number];
   notes: string;
-  /** Who of the seller's people looks after them. */
   assignedToId: string | null;
   nextFollowUpAt: string | null;
   createdAt: string;
   updatedAt: string;
-  /** When the person and the seller last had to do with each other. */
+  /** Time of the last contact between the customer and the seller. */
   lastActivityAt: string;
 };
 
-/** Every lead by its id. */
 export const leadsIn = defineStore(() => new Map<string, Lead>());
 
 export const leadsOf = (state: ServerState, sellerId: string): Lead[] =>
@@ -68,7 +68,6 @@ export function addLead(state: ServerState, values: LeadValues): Lead {
   return lead;
 }
 
-/** The lead of this buyer and vehicle, if there is one. */
 export const findBuyerLead = (
   state: ServerState,
   listingId: string,
@@ -78,7 +77,7 @@ export const findBuyerLead = (
     ? undefined
     : [...leadsIn(state).values()].find((lead) => lead.buyerId === buyerId && lead.vehicle?.id === listingId);
 
-/** A buyer turns to a seller: the first time makes a lead, and whatever comes later belongs to it. */
+/** The first contact creates a lead. Later ones only update its date. */
 export function recordInterest(
   state: ServerState,
   listing: Listing,
@@ -96,14 +95,14 @@ export function recordInterest(
     sellerId: listing.sellerId,
     buyerId,
     buyerName: `${account.firstName} ${account.lastName}`.trim(),
-    // Whoever rings shows their number.
+    // A caller's number is visible to the dealership anyway.
     buyerPhone: (source === 'phone' && account.phone) || null,
     vehicle: toLeadVehicle(listing),
     source,
   });
 }
 
-/** Follows what is said about a vehicle: by a buyer, or in answer to one. */
+/** A buyer's message creates a lead. The seller's reply marks it as contacted. */
 export function recordMessageInterest(
   state: ServerState,
   listing: Listing,

@@ -14,7 +14,6 @@ afterEach(() => devServer.close());
 const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 const id = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
 
-/** A car of the dealership about which nobody has asked. */
 function findCarWithoutLeads(): Listing {
   const listingIdsWithLeads = new Set(
     [...leadsIn(devServer.state).values()].map(({ vehicle }) => vehicle?.id),
@@ -27,7 +26,7 @@ function findCarWithoutLeads(): Listing {
       one.price > 0 &&
       !listingIdsWithLeads.has(one.id),
   );
-  if (!car) throw new Error('Somebody has asked about every car.');
+  if (!car) throw new Error('Every car has a lead.');
   return car;
 }
 
@@ -40,7 +39,7 @@ const sendMessage = async (name: string, receiver: string, listingId: string) =>
   return as(name)(`/chat/rooms/${room.id}/messages`, { body });
 };
 
-test('a buyer who writes, rings and offers is one customer, and has been contacted once answered', async () => {
+test("a buyer's message, call and offer create one lead, and a reply marks it as contacted", async () => {
   const car = findCarWithoutLeads();
   const { id: listingId, price: amount } = car;
   await sendMessage('buyer', 'dealer', listingId);
@@ -58,7 +57,7 @@ test('a buyer who writes, rings and offers is one customer, and has been contact
   expect(stock.find((one: Listing) => one.id === listingId)._count).toEqual({ leads: 1, offers: 1 });
 });
 
-test('a customer is won by a sale, and lost when it is called off', async () => {
+test('a sale marks the lead as won, and its cancellation as lost', async () => {
   const car = findCarWithoutLeads();
   const { id: listingId, price } = car;
   const buyerId = id('buyer');
@@ -70,7 +69,7 @@ test('a customer is won by a sale, and lost when it is called off', async () => 
   expect(status()).toBe('LOST');
 });
 
-test('a customer who is sent twice is added once', async () => {
+test('adding the same lead twice creates one', async () => {
   const add = (body: object) => as('staff')('/dealers/leads', { body: { source: 'phone', ...body } });
   const [first, again, other] = [
     await add({ buyerName: 'Ann' }),
@@ -81,7 +80,7 @@ test('a customer who is sent twice is added once', async () => {
   expect(other.data.id).not.toBe(first.data.id);
 });
 
-test('a dealership changes its own customers only, one thing at a time, and for its own people', async () => {
+test('a dealership can only change its own leads, one field at a time, and only assign its own members', async () => {
   const lead = [...leadsIn(devServer.state).values()].find(
     ({ sellerId }) => sellerId === id('dealer'),
   ) as Lead;
@@ -102,7 +101,7 @@ test('a dealership changes its own customers only, one thing at a time, and for 
   expect((await as('dealer')('/dealers/leads', { body })).status).toBe(400);
 });
 
-test('a seller reaches a customer without a vehicle, and nobody else', async () => {
+test('a seller can write to their leads without a listing, and to no one else', async () => {
   const openRoom = async (name: string, receiver: string) =>
     (await as(name)('/chat/rooms', { body: { participantId: id(receiver) } })).status;
   expect([await openRoom('dealer', 'buyer'), await openRoom('rival', 'buyer')]).toEqual([200, 404]);

@@ -16,12 +16,12 @@ import {
 import { actingUserId, listingsIn } from '../listings/records';
 import { addLead, type Lead, leadSources, leadStatuses, leadsOf, toLeadVehicle } from './records';
 
-/** Who sends the same again so soon has not seen the first answer. */
+/** Within this time, the same request counts as a retry after a lost response. */
 const REPEAT_MS = 5 * 60_000;
 
 const recentLeadsIn = defineStore(() => new Map<string, { lead: Lead; at: number }>());
 
-/** The member of the dealership, if they still belong to it. */
+/** Returns undefined if the user isn't a member of the dealership any more. */
 function findTeamMember(state: ServerState, sellerId: string, id: string | null): Account | undefined {
   const dealership = dealershipOf(state, id ?? '');
   return id !== null && dealership?.ownerId === sellerId ? accountsIn(state).get(id) : undefined;
@@ -80,7 +80,6 @@ function createLead(
   return addLead(state, { ...values, sellerId, vehicle: listing ? toLeadVehicle(listing) : null });
 }
 
-/** A dealership's customers, from their first question to the sale. */
 export const dealerLeads: Router = {
   routes: [
     get('/dealers/leads', requireDealer('MANAGE_CRM'), pagingFields, ({ state, user, query }) =>

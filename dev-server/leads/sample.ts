@@ -24,7 +24,7 @@ function nameOf(state: ServerState, id: string): string {
   return `${firstName} ${lastName}`.trim();
 }
 
-/** What the marketplace would have written down while the sample buyers offered, wrote and asked. */
+/** Adds the leads that the sample offers, conversations and enquiries would have created. */
 function seedLeadsFromActivity(state: ServerState, random: Random): void {
   function addLeadIfNew(listingId: string | null, buyerId: string | null, values: Partial<Lead>): void {
     const listing = listingsIn(state).get(listingId ?? '');
@@ -67,7 +67,7 @@ function seedLeadsFromActivity(state: ServerState, random: Random): void {
 
 const MAX_SALE_AGE_DAYS = 200;
 
-/** Those who have bought from the dealership lately, and others who wanted the same car. */
+/** Adds leads for recent sales, and for other customers who wanted the same car. */
 function seedBuyers(state: ServerState, random: Random, sellerId: string): void {
   for (const sale of salesIn(state).values()) {
     const { buyerId, listingSnapshot, agreedAt, recordedBy } = sale;
@@ -93,11 +93,11 @@ function seedBuyers(state: ServerState, random: Random, sellerId: string): void 
 
 type Row = Partial<Lead> & {
   days: number;
-  /** Which of the dealership's cars; none for somebody who is still looking round. */
+  /** Index in the dealership's stock. Not set for customers who haven't chosen a car. */
   carIndex?: number;
-  /** For whom Tom is responsible. */
+  /** Assigned to Tom, the sample sales agent. */
   isToms?: boolean;
-  /** In how many days they are to hear from the dealership. */
+  /** Negative if the follow-up is overdue. */
   followUpInDays?: number;
 };
 
@@ -249,14 +249,12 @@ const manualLeads: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
   },
 ];
 
-/** Whoever has come to the sample sellers, and whom the dealership has added itself. */
 export function seedLeads(state: ServerState): void {
   const random = createSeededRandom(83);
   const idOf = (name: string) => accountByEmail(state, `${name}@velostra.test`).id;
   const sellerId = idOf('dealer');
   const tom = idOf('staff');
   seedLeadsFromActivity(state, random);
-  // Tom has taken some of them over.
   leadsOf(state, sellerId).forEach((lead, index) => {
     if (index % 4 === 1) lead.assignedToId = tom;
   });

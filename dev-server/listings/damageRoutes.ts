@@ -11,7 +11,6 @@ import { type Damage, requireOwnListing, requireVisibleListing } from './records
 const fraction = number({ min: 0, max: 1 });
 const percent = number({ min: 0, max: 100 });
 
-/** One mark: on which part, of what kind, and where it shows on the drawing and on the 3D model. */
 const mark = object({
   id: text({ min: 1, max: 60 }),
   part: text({ min: 1, max: 200 }),
@@ -27,11 +26,10 @@ const mark = object({
   imageUrl: nullable(text({ min: 1, max: 2000 })),
 });
 
-/** What the marks tell. For which shape of vehicle a place was chosen, the app may add later. */
+/** Ignores `referenceBodyType`, which the app may add to existing marks. */
 const toComparable = (damage: Damage[]) =>
   damage.map(({ coords: { referenceBodyType, ...place }, ...mark }) => ({ ...mark, place }));
 
-/** The damage that sellers declare. */
 export const damageReports: Router = {
   routes: [
     get(

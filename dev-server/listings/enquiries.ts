@@ -1,6 +1,6 @@
 import { defineStore } from '../kit/serverState';
 
-/** A question of somebody without an account, who has confirmed their e-mail address. */
+/** A question from a guest who has confirmed their email address. */
 export type Enquiry = {
   id: string;
   listingId: string;

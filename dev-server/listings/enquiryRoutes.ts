@@ -6,7 +6,7 @@ import { actingUserId, listingsIn, requirePermission } from './records';
 const MAX_ENQUIRIES = 100;
 const MAX_AGE_DAYS = 90;
 
-/** What guests ask sellers by the website's form. */
+/** Guests send these enquiries with a form on the website. */
 export const guestEnquiries: Router = {
   routes: [
     get('/listing-enquiries/mine', requireUser, {}, ({ state, user }) => {

@@ -20,17 +20,17 @@ import { requireUploadedPhotos } from './photos';
 import { isPublic, type Listing, slugOf } from './records';
 
 type Requirement = {
-  /** What a listing without it is told to add. */
+  /** Listed in the error message if the field is missing. */
   name: string;
   appliesTo: (listing: Listing) => boolean;
 };
 type FieldRule<T> = {
   validator: Validator<T>;
-  /** What stands there until the seller says something. Null and an empty text lead back to it. */
+  /** Initial value. Null and an empty text also reset the field to it. */
   emptyValue: T;
-  /** Missing where a listing can go live without it. */
+  /** Not set for fields that a listing can be published without. */
   requirement?: Requirement;
-  /** Why it can't change now, if so; otherwise it stays open until the vehicle is sold. */
+  /** Returns why the field can't change now, or false. */
   getLockReason?: (state: ServerState, listing: Listing) => string | false;
 };
 
@@ -67,7 +67,7 @@ const integerField = (min: number, max: number, requirement?: Requirement) =>
 const numberField = (max: number) => fieldRule(number({ min: 0, max }), null);
 const booleanField = (requirement?: Requirement) => fieldRule(boolean(), null, requirement);
 
-/** One of these, as the wizard words them or as they are kept: "Full Main Dealer" or FULL_MAIN_DEALER. */
+/** Accepts the wizard's texts and the stored codes: "Full Main Dealer" and FULL_MAIN_DEALER. */
 function codeValidator<const T extends string>(allowedCodes: readonly T[]): Validator<T> {
   const validator = oneOf(allowedCodes);
   return {
@@ -76,7 +76,7 @@ function codeValidator<const T extends string>(allowedCodes: readonly T[]): Vali
   };
 }
 
-/** As it stands on the vehicle. What no vehicle carries may stay in a draft. */
+/** Stores "ab12cde" as "AB12 CDE". Also accepts other formats. */
 const vrmValidator: Validator<string> = {
   read: (value, label) => {
     const vrm = text({ max: 12 }).read(value, label);
@@ -84,7 +84,7 @@ const vrmValidator: Validator<string> = {
   },
 };
 
-/** "5+" is kept as 5. */
+/** Stores "5+" as 5. */
 const ownersValidator: Validator<number> = {
   read: (value, label) => Number.parseInt(oneOf(['1', '2', '3', '4', '5+']).read(value, label), 10),
 };
@@ -101,11 +101,14 @@ const fuelTypes = [
   'UNLISTED',
 ];
 
-/** What sellers say of the vehicle itself. Whoever is bound to buy it is bound to this. */
+/**
+ * Fields that describe the vehicle itself. They can't change while someone has bid, asked to buy it or agreed
+ * a price.
+ */
 const vehicleFields = {
   vehicleType: fieldRule(oneOf(['CAR', 'HGV', 'MOTORCYCLE']), 'CAR'),
   bodyType: fieldRule(oneOf(bodyTypes), '', requiredWithBody('body type')),
-  // People have bought, bid for and checked the vehicle with this plate.
+  // Buyers may have bid on the vehicle or checked its history under this registration.
   vrm: {
     ...fieldRule(vrmValidator, '', requiredUnlessCaravan('registration')),
     getLockReason: (_state, listing) =>
@@ -169,7 +172,7 @@ const vehicleFields = {
   images: fieldRule(listOf(text({ min: 1, max: 2000 }), { max: 100 }), [], required('photos')),
 } satisfies { [FieldName in keyof Listing]?: FieldRule<Listing[FieldName]> };
 
-/** What sellers can add and correct at any time until the vehicle is sold. */
+/** Unlike `vehicleFields`, these can also change while there is a buyer. */
 const otherFields = {
   description: textField(20_000, requiredUnlessCaravan('description')),
   location: textField(200, required('location')),
@@ -182,7 +185,7 @@ const otherFields = {
     ),
     [],
   ),
-  // The opening bid follows from it.
+  // An auction's starting bid depends on the price.
   price: {
     ...fieldRule(number({ min: 0, max: 10_000_000 }), 0, required('price')),
     getLockReason: (_state, listing) =>
@@ -208,10 +211,7 @@ const otherFields = {
   officialVehicleData: fieldRule(anyObject() as Validator<Listing['officialVehicleData']>, null),
 } satisfies { [FieldName in keyof Listing]?: FieldRule<Listing[FieldName]> };
 
-/**
- * Everything that sellers write, under the names of the listing. The rest of a listing is the marketplace's own: who
- * sells, how it stands and what is paid.
- */
+/** All fields that sellers can write. The server sets the others, such as status and seller. */
 const sellerFields = { ...vehicleFields, ...otherFields };
 
 type FieldName = keyof typeof sellerFields;
@@ -220,16 +220,15 @@ const fieldRules = Object.entries(sellerFields) as [FieldName, FieldRule<unknown
 const mapFields = <T>(read: (fieldRule: FieldRule<unknown>) => unknown) =>
   Object.fromEntries(fieldRules.map(([name, fieldRule]) => [name, read(fieldRule)])) as T;
 
-/** What a request may carry. `priceMax` repeats the price. */
+/** The app also sends the price as `priceMax`. */
 export const listingFields = {
   ...partial(mapFields<{ [N in FieldName]: Validator<FieldValues[N]> }>(({ validator }) => validator)),
   priceMax: optional(number({ min: 0 })),
 };
 
-/** A listing about which its seller has said nothing yet. */
 export const createEmptyFields = (): FieldValues => mapFields(({ emptyValue }) => emptyValue);
 
-/** Where distances are counted from when nobody knows where a vehicle stands. */
+/** Used for distances if the locations of the listing and its seller are unknown. */
 const CHARING_CROSS = 'WC2N 5DU';
 
 function findLocation(state: ServerState, { location, sellerId }: Listing) {
@@ -242,7 +241,6 @@ function findLocation(state: ServerState, { location, sellerId }: Listing) {
   return { postcode, latitude, longitude };
 }
 
-/** What such a listing needs, if that is missing. */
 function getMissingFieldName(
   listing: Listing,
   { emptyValue, requirement }: FieldRule<unknown>,
@@ -252,11 +250,9 @@ function getMissingFieldName(
   return isMissing && requirement?.appliesTo(listing) ? requirement.name : undefined;
 }
 
-/** What the listing lacks to go live. */
 export const missingFields = (listing: Listing): string[] =>
   fieldRules.flatMap(([name, fieldRule]) => getMissingFieldName(listing, fieldRule, listing[name]) ?? []);
 
-/** Refuses to change a vehicle on which somebody counts: by a bid, by asking to buy it, or by an agreed price. */
 export function requireNoBuyer(state: ServerState, { id, status }: Listing): void {
   const auction = auctionOf(state, id);
   if (status === 'DRAFT' && auction?.provisionalOfferBidId) {
@@ -280,7 +276,6 @@ const getChanges = (listing: Listing, values: Partial<FieldValues>) =>
     ([name]) => values[name] !== undefined && !isDeepStrictEqual(values[name], listing[name]),
   );
 
-/** Whether the vehicle itself would no longer be the one that people have seen. */
 export const changesVehicle = (listing: Listing, values: Partial<FieldValues>): boolean =>
   getChanges(listing, values).some(([name]) => name in vehicleFields);
 
@@ -289,14 +284,14 @@ const valueFieldNames = [
   ...(['mechanicalIssues', 'electricalIssues'] as const),
 ];
 
-/** Older listings say nothing of faults until their sellers next change them, and then that none are known. */
+/** Older listings have null where the app now sends "No known faults". */
 const withoutNoFaultsText = (value: unknown) => (value === 'No known faults' ? null : value);
 
-/** Whether buyers would now offer another price. */
+/** Whether buyers would offer a different price after this change. */
 export const changesValue = (before: Listing, after: Listing): boolean =>
   valueFieldNames.some((name) => withoutNoFaultsText(before[name]) !== withoutNoFaultsText(after[name]));
 
-/** Keeps what the seller wrote; what the request leaves out stays as it is. */
+/** Only changes the fields in `values`. */
 export function updateListing(state: ServerState, listing: Listing, values: Partial<FieldValues>): void {
   if (listing.status === 'SOLD')
     throwHttpError(409, 'This vehicle is sold, so its listing can no longer change.');
@@ -312,6 +307,6 @@ export function updateListing(state: ServerState, listing: Listing, values: Part
   requireUploadedPhotos(state, values.images ?? []);
   Object.assign(listing, Object.fromEntries(changes.map(([name]) => [name, values[name]])));
   if (values.location) Object.assign(listing, findLocation(state, listing));
-  // Links to what is live must not break.
+  // Links to public listings must keep working.
   if (!isPublic(listing)) listing.slug = slugOf(listing);
 }

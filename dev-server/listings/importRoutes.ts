@@ -18,7 +18,7 @@ const portals: Record<string, string> = {
   'carwow.co.uk': 'CARWOW',
 };
 
-/** Only the seller can vouch for these: no advert elsewhere does it for them. */
+/** Sellers must answer these themselves, so they aren't imported. */
 const sellerDeclaredFields = [
   'condition',
   'owners',
@@ -39,7 +39,7 @@ function createUndeclaredFields(): Partial<Listing> {
   return { damage: [], ...Object.fromEntries(sellerDeclaredFields.map((name) => [name, emptyFields[name]])) };
 }
 
-/** Stands in for reading the page: each address gives a vehicle of its own, and always the same one. */
+/** Stands in for reading the web page. Returns a random vehicle, always the same one for the same URL. */
 function readExternalListing(state: ServerState, user: Account, url: string): Listing {
   const { protocol, hostname, pathname } = new URL(URL.canParse(url) ? url : 'none:');
   const portal = /^https?:$/.test(protocol) && portals[hostname.replace(/^www\./, '')];
@@ -66,7 +66,6 @@ function readExternalListing(state: ServerState, user: Account, url: string): Li
 
 const urlField = text({ min: 1, max: 2000 });
 
-/** Adverts on other sites become listings here. */
 export const listingImport: Router = {
   routes: [
     post('/listings/preview-import', requireUser, { url: urlField }, ({ state, user, body }) => {
@@ -113,7 +112,7 @@ export const listingImport: Router = {
           ({ status, sellerId, importedFromUrl }) =>
             status === 'DRAFT' && sellerId === externalListing.sellerId && importedFromUrl === url,
         );
-        // The answer to an earlier attempt may have been lost.
+        // A retry after a lost response must not create a second draft.
         if (existing) return { id: Object.assign(existing, confirmed).id };
         const id = randomUUID();
         const createdAt = now();

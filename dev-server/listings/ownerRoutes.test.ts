@@ -36,14 +36,14 @@ const setStatus = ({ id }: Listing, status: string) =>
 const remove = ({ id }: Listing) => seller()(`/listings/${id}`, { method: 'DELETE' });
 
 test.each<[string, () => Listing, string, number, RegExp?]>([
-  ['a live car is withdrawn', retail('ACTIVE'), 'WITHDRAWN', 200],
-  ['a withdrawn car comes back', retail('WITHDRAWN'), 'ACTIVE', 200],
-  ['a draft does not pass by fee and review', retail('DRAFT'), 'ACTIVE', 409, /Publish it/],
-  ['nor does a rejected one', retail('REJECTED'), 'ACTIVE', 409, /Publish it/],
-  ['a promised car stays promised', retail('OFFER_ACCEPTED'), 'ACTIVE', 409],
-  ['a car with a buyer is not offered again', retail('SOLD'), 'ACTIVE', 409, /cancel the sale/],
-  ['a lot is its auction’s', lot('ACTIVE'), 'WITHDRAWN', 409, /up for auction/],
-  ['nobody approves their own listing', retail('PENDING_REVIEW'), 'SOLD', 400],
+  ['a live car can be withdrawn', retail('ACTIVE'), 'WITHDRAWN', 200],
+  ['a withdrawn car can be relisted', retail('WITHDRAWN'), 'ACTIVE', 200],
+  ['a draft can’t skip fee and review', retail('DRAFT'), 'ACTIVE', 409, /Publish it/],
+  ['a rejected listing can’t skip fee and review', retail('REJECTED'), 'ACTIVE', 409, /Publish it/],
+  ['a car with an accepted offer can’t be relisted', retail('OFFER_ACCEPTED'), 'ACTIVE', 409],
+  ['a car with a buyer can’t be relisted', retail('SOLD'), 'ACTIVE', 409, /cancel the sale/],
+  ['a car in a live auction can’t be withdrawn', lot('ACTIVE'), 'WITHDRAWN', 409, /up for auction/],
+  ['a listing in review can’t be set to sold', retail('PENDING_REVIEW'), 'SOLD', 400],
 ])('%s', async (_, getListing, newStatus, status, message = /./) => {
   const listing = getListing();
   const before = listing.status;
@@ -53,7 +53,7 @@ test.each<[string, () => Listing, string, number, RegExp?]>([
   expect(listing.status).toBe(status === 200 ? newStatus : before);
 });
 
-test('a car sold to somebody unknown comes back however it was offered, and its sale is gone', async () => {
+test('relisting a car that was marked as sold deletes its sale and restores its auction draft', async () => {
   const listing = retail('ACTIVE')();
   const linkedListing = createLinkedListing(listing, { type: 'AUCTION', status: 'DRAFT' });
   listingsIn(devServer.state).set(linkedListing.id, linkedListing);
@@ -70,18 +70,18 @@ test('a car sold to somebody unknown comes back however it was offered, and its 
 test.each<[string, () => Listing, number]>([
   ['a draft', retail('DRAFT'), 200],
   ['a live car', retail('ACTIVE'), 200],
-  ['a withdrawn car, while a bid from its auction waits', withdrawnWithBid, 200],
-  ['a promised car', retail('OFFER_ACCEPTED'), 409],
-  ['a lot with bids', lot('ACTIVE'), 409],
-  ['a lot that is about to start', lot('SCHEDULED'), 409],
-  ['a lot that was won', wonLot, 409],
+  ['a withdrawn car with an undecided bid from its auction', withdrawnWithBid, 200],
+  ['a car with an accepted offer', retail('OFFER_ACCEPTED'), 409],
+  ['a car in a live auction', lot('ACTIVE'), 409],
+  ['a car in a scheduled auction', lot('SCHEDULED'), 409],
+  ['a car sold at auction', wonLot, 409],
 ])('deleting %s', async (_, getListing, status) => {
   const listing = getListing();
   expect((await remove(listing)).status).toBe(status);
   expect((await seller()(`/listings/${listing.id}`)).status).toBe(status === 200 ? 404 : 200);
 });
 
-test('what others have done with a deleted listing stays readable, and so does its sale', async () => {
+test('bids and sales stay visible after their listing is deleted', async () => {
   const ended = findOwnListing(({ id }) => {
     const auction = auctionOf(devServer.state, id);
     return auction?.status === 'ENDED' && !auction.winnerId && auction.bids.length > 0;
@@ -98,7 +98,7 @@ test('what others have done with a deleted listing stays readable, and so does i
   expect(data.sales.map(({ listing }: { listing: Listing }) => listing.vrm)).toContain(sold.vrm);
 });
 
-test('an auction is described and cancelled before it starts, and its followers hear of it', async () => {
+test('a seller can describe and cancel a scheduled auction, and its followers are notified', async () => {
   const listing = lot('SCHEDULED')();
   listing.status = 'ACTIVE';
   const auction = auctionOf(devServer.state, listing.id);
@@ -125,7 +125,7 @@ test('an auction is described and cancelled before it starts, and its followers 
   expect((await seller()(`/auctions/${running?.id}/cancel`, { method: 'PATCH' })).status).toBe(409);
 });
 
-test('guests’ enquiries reach the seller alone, for ninety days', async () => {
+test('sellers only see enquiries about their own listings, and only for 90 days', async () => {
   const { data } = await createApiClient(devServer, 'dealer@velostra.test')('/listing-enquiries/mine');
   expect(data.length).toBeGreaterThan(0);
   expect(data.map(({ fullName }: { fullName: string }) => fullName)).not.toContain('Ivy Lacey');

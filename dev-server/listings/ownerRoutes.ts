@@ -39,7 +39,6 @@ const getOffersFor = (state: ServerState, stock: Listing[]): Offer[] => {
 
 const countViews = (stock: Listing[]) => stock.reduce((sum, { viewCount }) => sum + viewCount, 0);
 
-/** A vehicle under the hammer is its auction's: what becomes of it is decided there. */
 function requireNoOpenAuction(state: ServerState, listing: Listing): void {
   const auction = auctionOf(state, listing.id);
   if (listing.type === 'AUCTION' && auction && isScheduledOrActive(auction)) {
@@ -53,7 +52,7 @@ function withdraw(state: ServerState, listing: Listing): void {
   listing.status = 'WITHDRAWN';
 }
 
-/** Back on offer, without another fee or review, if it has been there before. */
+/** Makes a listing active again, without another fee or review. */
 function relist(state: ServerState, listing: Listing): void {
   const sale = findCurrentSale(state, listing.id);
   if (sale?.buyerId) {
@@ -88,11 +87,11 @@ function remove(state: ServerState, listing: Listing): void {
   }
   if (auction?.status === 'SCHEDULED') auction.status = 'CANCELLED';
   if (auction?.provisionalOfferBidId) {
-    // Only on a draft can it be declined.
+    // `declineProvisionalOffer` fails for some other statuses, such as WITHDRAWN.
     listing.status = 'DRAFT';
     declineProvisionalOffer(state, auction);
   }
-  // Where nobody has bought it, a promised delivery ends, too.
+  // If the vehicle isn't sold, pass the seller's id: null would keep accepted deliveries.
   declineOtherOffers(state, listing, deal ? deal.buyerId : listing.sellerId, 'is no longer for sale.');
   removeListing(state, listing);
 }
@@ -106,7 +105,6 @@ const getSellerStats = (state: ServerState, user: Account, personal: boolean) =>
   return { sales, sellerId, stock, offers: getOffersFor(state, stock) };
 };
 
-/** What sellers do with their own listings once these stand, and what the listings have brought them. */
 export const ownListings: Router = {
   routes: [
     patch(
@@ -115,7 +113,7 @@ export const ownListings: Router = {
       { status: oneOf(['ACTIVE', 'WITHDRAWN']) },
       ({ state, user, params, body: { status } }) => {
         const listing = requireOwnListing(state, user, params.id);
-        // The answer to an earlier attempt may have been lost.
+        // A retry after a lost response must not fail.
         if (listing.status !== status) (status === 'ACTIVE' ? relist : withdraw)(state, listing);
         return ownListingView(state, listing);
       },
@@ -143,7 +141,7 @@ export const ownListings: Router = {
       ({ state, user, query }) => {
         const { sales, sellerId, stock, offers } = getSellerStats(state, user, query.scope === 'personal');
         const sold = new Set(sales.map(({ listingId }) => listingId));
-        // Those that are sold and deleted since have been on offer, too.
+        // Includes listings that were deleted after their sale.
         const publishedIds = new Set([
           ...sold,
           ...stock.filter(({ status }) => status !== 'DRAFT').map(({ id }) => id),

@@ -13,19 +13,22 @@ const packagePence: Record<RetailPackage, number> = { BASIC: 100, STANDARD: 1000
 
 export const packageFeePence = (tier: BadgeTier): number => (tier === 'FREE' ? 0 : packagePence[tier]);
 
-/** Auctions are free. Caravans have no registration, and so no history report, which the larger packages include. */
+/**
+ * Auctions are free. The larger packages include a history report, which caravans can't have without a
+ * registration.
+ */
 function packagesFor({ type, bodyType }: Listing): readonly BadgeTier[] {
   if (type === 'AUCTION') return ['FREE'];
   return bodyType === 'CARAVAN' ? ['BASIC'] : retailPackages;
 }
 
-/** The wanted package, or the smallest if the vehicle can't have that one. */
+/** Returns the smallest package if the vehicle can't have the requested one. */
 export function packageFor(listing: Listing, requested: BadgeTier = listing.badgeTier): BadgeTier {
   const [smallest = 'FREE', ...larger] = packagesFor(listing);
   return larger.find((tier) => tier === requested) ?? smallest;
 }
 
-/** The packages that have been paid, by listing. The fee is due once, until the vehicle is sold. */
+/** By listing id. The fee for a listing is due only once. */
 export const paidPackagesIn = defineStore(() => new Map<string, BadgeTier>());
 
 export const paidPackage = (state: ServerState, { id }: Listing): BadgeTier | undefined =>
@@ -33,7 +36,7 @@ export const paidPackage = (state: ServerState, { id }: Listing): BadgeTier | un
 
 type SellingMethod = { listingType?: Listing['type']; badgeTier?: BadgeTier };
 
-/** How a vehicle is sold, and with which package, is settled before it is submitted, and before it is paid. */
+/** The method and the package can't change after payment or submission. */
 export function setSellingMethod(
   state: ServerState,
   listing: Listing,
@@ -54,11 +57,10 @@ export function setSellingMethod(
   Object.assign(listing, { type: changed.type, badgeTier: changed.badgeTier });
 }
 
-/** The card provider has the fee, and the marketplace has yet to hear of it. */
+/** Whether the card was charged, but the payment isn't confirmed yet. */
 export const isFeeBeingConfirmed = (state: ServerState, { id }: Listing): boolean =>
   isBeingConfirmed(state, 'LISTING_FEE', id);
 
-/** Asks for the fee of a package, which the listing then keeps. */
 export function createListingFeePayment(
   state: ServerState,
   user: Account,
@@ -76,12 +78,12 @@ export function createListingFeePayment(
     amountPence: packagePence[tier],
     description: `${tier.charAt(0)}${tier.slice(1).toLowerCase()} listing: ${listing.title}`,
     listingId: id,
-    // The same vehicle may have been handed in from another device since.
+    // The seller may have submitted the same vehicle from another device.
     isDue: () => !isPaid() && !getReviewBlocker(state, listing),
     onPaid() {
       paidPackagesIn(state).set(id, tier);
       listing.badgeTier = tier;
-      // Whoever has paid has done all that it takes, however late the payment is confirmed.
+      // Submit the listing now, because a late confirmation may arrive after the user has left the app.
       if (!getReviewBlocker(state, listing)) submitForReview(state, listing);
     },
   });

@@ -5,23 +5,20 @@ import { throwHttpError } from '../kit/httpError';
 import type { ServerState } from '../kit/serverState';
 import { lookUpVehicle } from '../vehicleRegister/records';
 
-/** A photo's own address, without the mark that says how to frame it. */
+/** Removes the `#vl-photo=` part, which says how to crop the photo. */
 export const withoutFraming = (photo: string): string => photo.trim().replace(/^(.*)#vl-photo=.*$/, '$1');
 
 const isOwnPhoto = (state: ServerState, photo: string) =>
   [fileUrl(state, 'listings', ''), pictureUrl(state, '')].some((baseUrl) => photo.startsWith(baseUrl));
 
-/** Refuses photos from elsewhere: whoever keeps them could exchange them after the review. */
+/** Rejects photos on other servers, where they could be replaced after the review. */
 export function requireUploadedPhotos(state: ServerState, photos: string[]): void {
   if (!photos.every((photo) => isOwnPhoto(state, photo))) {
     throwHttpError(400, 'Photos must be uploaded to Velostra. Add this photo again.');
   }
 }
 
-/**
- * Takes copies of photos that stand on other sites. Nothing is fetched here: photographs of a vehicle with the same body
- * stand for them.
- */
+/** Stands in for copying photos from other websites. Uses sample photos with the same body type instead. */
 export function copyPhotos(state: ServerState, photos: string[], vrm = ''): string[] {
   const wantedBodyType = lookUpVehicle(state, vrm)?.bodyType;
   const { files = [] } =

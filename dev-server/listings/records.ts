@@ -31,7 +31,6 @@ export type MotTest = {
   defects: { type: string; text: string }[];
 };
 
-/** What is known of a vehicle itself, under the names by which listings carry it. */
 export type Vehicle = {
   vrm: string;
   vin: string | null;
@@ -39,7 +38,7 @@ export type Vehicle = {
   make: string;
   model: string;
   variant: string;
-  /** Missing where the seller doesn't know it, or where the vehicle has none, such as a caravan. */
+  /** Null if the seller doesn't know it, or if the vehicle has none, such as a caravan. */
   year: number | null;
   mileage: number | null;
   bodyType: string;
@@ -91,20 +90,19 @@ export type ListingStatus =
   'DRAFT' | 'PENDING_REVIEW' | 'ACTIVE' | 'OFFER_ACCEPTED' | 'SOLD' | 'WITHDRAWN' | 'REJECTED';
 export type BadgeTier = 'FREE' | 'BASIC' | 'STANDARD' | 'PREMIUM';
 
-/** A vehicle that somebody offers, either at an asking price or at auction. */
 export type Listing = Vehicle & {
   id: string;
   slug: string;
-  /** Empty for a garage that advertises here without having an account. */
+  /** Empty for a garage without an account. */
   sellerId: string;
-  /** The name of such a garage, where it is known. */
+  /** Only set for a garage without an account. */
   garageName?: string;
   type: 'CLASSIFIED' | 'AUCTION';
   status: ListingStatus;
   rejectionReason: string | null;
   title: string;
   description: string;
-  /** 0 when the seller names none. */
+  /** 0 if the seller hasn't set one. */
   price: number;
   priceMin: number | null;
   location: string;
@@ -117,35 +115,37 @@ export type Listing = Vehicle & {
   isFeatured: boolean;
   bannerLabel: string | null;
   isDepartedSale: boolean;
-  /** Of the seller to the owner who has died. */
+  /** The seller's relationship to the owner who has died. */
   departedRelationship: string | null;
-  /** Of the seller to the registered keeper, where that is somebody else. */
+  /** The seller's relationship to the registered keeper, if that is someone else. */
   notOwnerRelationship: string | null;
   deliveryAvailable: boolean;
   deliveryMaxMiles: number | null;
   deliveryPricePerMile: number | null;
   importedFromUrl: string | null;
   importedSource: string | null;
-  /** The same vehicle, offered the other way at the same time. */
+  /** Second listing of the same vehicle: one is on Retail, the other at auction. */
   linkedListingId: string | null;
   viewCount: number;
   createdAt: string;
 };
 
-/** The grade counts damage marks, and the sellers of homes on wheels aren't asked for any. */
+/** The grade counts damage marks, which sellers of caravans and campervans aren't asked for. */
 export const publicGrade = ({ bodyType, exteriorGrade }: Vehicle): number | null =>
   bodyType === 'CARAVAN' || bodyType === 'CAMPERVAN' ? null : exteriorGrade;
 
-/** "Leeds, LS1" for strangers: a whole postcode names the street. */
+/** Shortens the postcode, because a full one names the street: "Leeds, LS1". */
 export const publicLocation = ({ location }: Pick<Listing, 'location'>): string =>
   location.replace(/\b([A-Z]{1,2}\d[A-Z\d]?)\s*\d[A-Z]{2}\b/gi, '$1');
 
-/** Every listing by its id. */
 export const listingsIn = defineStore(() => new Map<string, Listing>());
 
 const removedIn = defineStore(() => new Map<string, Listing>());
 
-/** Takes a listing away. Bids, offers and deliveries that others have made for it go on telling of it. */
+/**
+ * Deleted listings stay available to `findListingOrRemoved`, for the bids, offers and deliveries that refer
+ * to them.
+ */
 export function removeListing(state: ServerState, listing: Listing): void {
   const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');
   if (linkedListing) linkedListing.linkedListingId = null;
@@ -154,13 +154,12 @@ export function removeListing(state: ServerState, listing: Listing): void {
   removedIn(state).set(listing.id, listing);
 }
 
-/** The listing of which an older record tells, even if its seller has deleted it since. */
 export const findListingOrRemoved = (state: ServerState, id: string): Listing | undefined =>
   listingsIn(state).get(id) ?? removedIn(state).get(id);
 
 type SlugFields = Pick<Listing, 'id' | 'year' | 'make' | 'model'> & { title?: string };
 
-/** The listing's name in web addresses. */
+/** Part of the listing's URL on the website. */
 export const slugOf = ({ id, year, make, model, title = '' }: SlugFields): string =>
   `${make ? [year, make, model].filter(Boolean).join(' ') : title} ${id.slice(0, 6)}`
     .trim()
@@ -169,7 +168,7 @@ export const slugOf = ({ id, year, make, model, title = '' }: SlugFields): strin
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, '-');
 
-/** The same vehicle, offered the other way as well. Each of the two knows the other. */
+/** Creates a second listing of the same vehicle, and links the two. */
 export function createLinkedListing(
   listing: Listing,
   changes: Partial<Listing>,
@@ -198,11 +197,11 @@ export function findListing(state: ServerState, idOrSlug: string): Listing | und
 const publicStatuses: readonly ListingStatus[] = ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'];
 export const isPublic = ({ status }: Listing) => publicStatuses.includes(status);
 
-/** In whose name a person buys and sells: staff of a dealership act for its owner. */
+/** Staff buy and sell on behalf of their dealership's owner, whose id this returns. */
 export const actingUserId = (state: ServerState, user: Account): string =>
   dealerAccess(state, user)?.ownerUserId ?? user.id;
 
-/** People without a dealership do as they like with what is theirs; staff need one of these permissions. */
+/** Users without a dealership need no permission. Members of a dealership need at least one of these. */
 export function requirePermission(
   state: ServerState,
   user: Account,
@@ -214,14 +213,13 @@ export function requirePermission(
   }
 }
 
-/** Whether this reader may see a listing: drafts and the like are for their seller and for administrators. */
+/** Only the seller and administrators may see listings that aren't public. */
 export function maySeeListing(state: ServerState, reader: Account | null, listing: Listing): boolean {
   const mayReadDrafts =
     reader?.role === 'ADMIN' || (reader && listing.sellerId === actingUserId(state, reader));
   return listingsIn(state).has(listing.id) && (mayReadDrafts || isPublic(listing));
 }
 
-/** The listing, if this reader may see it. */
 export function requireVisibleListing(state: ServerState, reader: Account | null, idOrSlug: string): Listing {
   const listing = findListing(state, idOrSlug);
   return listing && maySeeListing(state, reader, listing)
@@ -229,7 +227,6 @@ export function requireVisibleListing(state: ServerState, reader: Account | null
     : throwHttpError(404, 'This listing is not available.');
 }
 
-/** The listing, if the person may change it. */
 export function requireOwnListing(state: ServerState, user: Account, id: string): Listing {
   const listing = requireVisibleListing(state, user, id);
   if (listing.sellerId !== actingUserId(state, user))

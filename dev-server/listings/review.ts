@@ -22,7 +22,10 @@ const listingNotification = (
   entityId: id,
 });
 
-/** The same vehicle of the same seller, on offer already. The other half of a linked pair doesn't count. */
+/**
+ * Finds another listing of this vehicle by the same seller that is live or in review, except for the linked
+ * one.
+ */
 const findDuplicate = (
   state: ServerState,
   { id, vrm, sellerId, linkedListingId }: Listing,
@@ -56,7 +59,7 @@ export function requireNoDuplicate(state: ServerState, listing: Listing): void {
   if (duplicateMessage) throwHttpError(409, duplicateMessage);
 }
 
-/** Why a listing can't go live as it is; null when it can. */
+/** Returns why the listing can't be submitted, or null. */
 export function getReviewBlocker(state: ServerState, listing: Listing): string | null {
   const { status, type, writeOffCategory } = listing;
   if (status !== 'DRAFT' && status !== 'REJECTED' && status !== 'PENDING_REVIEW') {
@@ -106,8 +109,8 @@ export function approveListing(state: ServerState, listing: Listing): void {
 }
 
 export function rejectListing(state: ServerState, listing: Listing, reason: string): void {
-  // A bid for the vehicle as it stood at auction would keep its seller from correcting the listing. Only on a draft can it
-  // be declined.
+  // Decline a bid below the reserve, which would keep the seller from correcting the listing.
+  // `provisionalOffer` finds no bid while the listing is in review, so make it a draft first.
   const auction = auctionOf(state, listing.id);
   listing.status = 'DRAFT';
   if (auction && provisionalOffer(state, auction)) declineProvisionalOffer(state, auction);

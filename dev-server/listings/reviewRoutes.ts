@@ -9,7 +9,6 @@ import { findListing, type Listing, listingsIn } from './records';
 import { approveListing, rejectListing } from './review';
 import { listingView } from './views';
 
-/** A listing as an administrator sees it before anybody else does. */
 function reviewView(state: ServerState, listing: Listing) {
   const { seller, ...shown } = listingView(state, listing, true);
   return {
@@ -26,7 +25,6 @@ function requireWaitingListing(state: ServerState, id: string): Listing {
   return listing;
 }
 
-/** Nothing goes live before an administrator has seen it. */
 export const listingReview: Router = {
   routes: [
     get('/admin/listings/pending-review', requireRole('ADMIN'), {}, ({ state }) =>

@@ -16,7 +16,6 @@ type ListingResult = Listing & {
   auction: { currentBid: number | null; startingBid: number } | null;
 };
 
-/** What stands on the card. */
 const getCardPrice = ({ type, price, auction }: ListingResult): number | null =>
   type === 'AUCTION' && auction ? (auction.currentBid ?? auction.startingBid) : price;
 
@@ -42,7 +41,7 @@ const searches: [query: string, matches: (listing: ListingResult) => boolean][] 
     'exteriorGrades=1,2&conditions=GOOD',
     (car) => [1, 2].includes(car.exteriorGrade) && car.condition === 'GOOD',
   ],
-  // Their sellers aren't asked for the marks that a grade counts.
+  // Campervans have no grade.
   ['bodyType=CAMPERVAN', (car) => car.bodyType === 'CAMPERVAN' && car.exteriorGrade === null],
   ['ulezCompliant=false', ({ ulezCompliant }) => ulezCompliant === false],
   ['minEngine=1900&maxCo2=130', (car) => (car.engineSize ?? 0) >= 1900 && (car.co2Emissions ?? 999) <= 130],
@@ -54,7 +53,7 @@ const searches: [query: string, matches: (listing: ListingResult) => boolean][] 
   ],
   ['location=York', ({ location }) => location.startsWith('York,')],
   ['location=tyne', ({ location }) => location.startsWith('Newcastle upon Tyne,')],
-  // Not Nottingham: a place is known by how its words begin.
+  // Only matches the start of words, so it doesn't find Nottingham.
   ['location=in', ({ location }) => location.startsWith('Inverness,')],
   ['location=LS8%201AA', ({ location }) => location.startsWith('Leeds')],
   ['search=%20grey%20SUV', (car) => car.bodyType === 'SUV' && car.color === 'Grey'],
@@ -65,15 +64,15 @@ const searches: [query: string, matches: (listing: ListingResult) => boolean][] 
   ],
 ];
 
-test.each(searches)('searching for %s finds all that fits and nothing else', async (query, matches) => {
+test.each(searches)('searching for %s finds exactly the matching listings', async (query, matches) => {
   const expected = (await searchAll()).filter(matches);
   expect(expected.length).toBeGreaterThan(0);
   expect(ids(await searchAll(`/listings?${query}`))).toEqual(ids(expected));
 });
 
-test('results come in the asked order, and slips in the address are refused', async () => {
+test('sorts the results, and rejects unknown and incomplete parameters', async () => {
   const prices = (await searchAll('/listings?sortBy=price_asc')).map(getCardPrice);
-  // Without a price comes last.
+  // Listings without a price come last.
   expect(prices).toEqual([...prices].sort((a, b) => (a ?? Infinity) - (b ?? Infinity) || 0));
   expect(prices.at(-1)).toBeNull();
   const asGuest = createApiClient(devServer);
@@ -84,7 +83,7 @@ test('results come in the asked order, and slips in the address are refused', as
   expect(await asGuest('/listings?maxDistanceMi=20')).toMatchObject({ status: 400 });
 });
 
-test('nobody reads from a lot where its dealership can be found', async () => {
+test("auction listings don't show the dealership's website", async () => {
   const all = (await searchAll()) as (ListingResult & {
     seller: { dealerProfile?: { website: string | null } };
   })[];
@@ -99,7 +98,7 @@ test('nobody reads from a lot where its dealership can be found', async () => {
 test.each([
   ['a stranger', 'buyer', /^\w$/, 'Leeds, LS1'],
   ['the seller', 'seller', /^\w{2,}$/, 'Leeds, LS1 1AA'],
-])('%s reads as much of a private person’s surname and postcode as they know anyway', async (...row) => {
+])('only the seller sees their own full surname and postcode: %s', async (...row) => {
   const [, reader, surname, location] = row;
   const { id } = (await createApiClient(devServer, 'seller@velostra.test')('/listings/my')).data.find(
     ({ status }: Listing) => status === 'ACTIVE',
@@ -109,11 +108,11 @@ test.each([
   const { data } = await createApiClient(devServer, `${reader}@velostra.test`)(`/listings/${id}`);
   expect(data.seller.lastName).toMatch(surname);
   expect(data.location).toBe(location);
-  // Nor does a search tell who guesses.
+  // Nor can others find the listing by its postcode.
   for (const field of ['search', 'location']) expect(await searchAll(`/listings?${field}=1AA`)).toEqual([]);
 });
 
-test('drafts are for their seller alone', async () => {
+test("the seller can open a draft, but guests can't", async () => {
   const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const { data } = await asSeller('/listings/my?limit=100&includeSold=true');
   const draft = data.find(({ status }: Listing) => status === 'DRAFT');
@@ -121,7 +120,7 @@ test('drafts are for their seller alone', async () => {
   expect(await createApiClient(devServer)(`/listings/${draft.id}`)).toMatchObject({ status: 404 });
 });
 
-/** Where a person could narrow the search in good faith, and what Home offers for a start. */
+/** Searches that the app's filters and Home offer. */
 const offeredSearches = [
   ...['SUV', 'SEDAN', 'HATCHBACK', 'ESTATE', 'STATION_WAGON', 'COUPE', 'SPORTS_CAR', 'CONVERTIBLE'],
   ...['CROSSOVER', 'MINIVAN', 'MPV', 'VAN', 'CARAVAN', 'CAMPERVAN', 'PICKUP_TRUCK'],
@@ -134,7 +133,7 @@ const offeredSearches = [
     ...['maxPrice=8000&maxEngine=1400', 'fuelTypes=HYBRID,PLUGIN_HYBRID', 'minSeats=7'],
   ]);
 
-test('wherever a person may look, there is something to see', async () => {
+test('each search that the app offers has results', async () => {
   const countResults = async (query: string) =>
     (await createApiClient(devServer)(`/listings?${query}&limit=1`)).data.length;
   const counts = await Promise.all(offeredSearches.map(countResults));
@@ -144,7 +143,7 @@ test('wherever a person may look, there is something to see', async () => {
 const settings = { reservePrice: 5000, startingBid: 3000, minIncrement: 100 };
 const tomorrow = () => new Date(Date.now() + 86_400_000).toISOString();
 
-test('a retail car goes to auction as well, within the price rules', async () => {
+test('a car on Retail can also go to auction, within the price limits', async () => {
   const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const { data } = await asSeller('/listings/my?limit=100');
   const car = data.find(
@@ -176,7 +175,7 @@ test('a retail car goes to auction as well, within the price rules', async () =>
   });
 });
 
-test('an auction becomes a retail draft while nobody has bid', async () => {
+test('an auction listing can move to Retail until someone has bid', async () => {
   const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const { data: own } = await asSeller('/auctions/my/list?limit=50');
   const vrmOf = (auctionStatus: string) =>
@@ -219,7 +218,7 @@ test('an auction becomes a retail draft while nobody has bid', async () => {
   });
 });
 
-test('a car that was sold at auction and handed over can be offered anew', async () => {
+test('a car that was sold at auction and collected can be listed again', async () => {
   const dealer = 'dealer@velostra.test';
   const sale = [...salesIn(devServer.state).values()].find(
     ({ sellerId, channel, cancelledAt }) =>
@@ -236,7 +235,7 @@ test('a car that was sold at auction and handed over can be offered anew', async
 test.each([
   ['unchanged', true, {}],
   ['with another mileage', false, { mileage: 99_000 }],
-])('a car that goes to retail %s keeps the offer from its auction: %s', async (_, isOfferKept, changes) => {
+])('moving a car to Retail %s keeps the offer from its auction: %s', async (_, isOfferKept, changes) => {
   const { state } = devServer;
   const auction = [...auctionsIn(state).values()].find(
     (one) => one.provisionalOfferBidId && !listingOf(state, one).linkedListingId,
@@ -249,14 +248,14 @@ test.each([
   expect((await asSeller(`${path}/convert-to-retail`, { body })).status).toBe(200);
   expect(auction.provisionalOfferBidId !== null).toBe(isOfferKept);
 
-  // Nobody buys it in that way while others bid for it.
+  // A new auction ends the earlier offer.
   listingOf(state, auction).status = 'ACTIVE';
   const again = { ...settings, startTime: tomorrow() };
   expect((await asSeller(`${path}/also-auction`, { body: again })).status).toBe(200);
   expect(auction.provisionalOfferBidId).toBeNull();
 });
 
-test('an advert from a known site becomes a draft with the confirmed price', async () => {
+test('importing from a known website creates a draft with the confirmed price', async () => {
   const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const url = 'https://www.autotrader.co.uk/car-details/202601019876543';
   const { data: preview } = await asSeller('/listings/preview-import', { body: { url } });
@@ -270,12 +269,12 @@ test('an advert from a known site becomes a draft with the confirmed price', asy
     vrm: 'AB12 CDE',
     status: 'DRAFT',
   });
-  // Nobody has vouched for it yet, and until then nobody pays for it.
+  // The seller must answer these questions before paying.
   expect(await asSeller(`/listings/${data.id}/publish`, { method: 'POST' })).toMatchObject({
     status: 409,
     message: expect.stringMatching(/condition.*service history.*theft.*finance.*keeper/),
   });
-  // The answer was lost, and the seller has tried again.
+  // The seller tries again after a lost response.
   const again = await asSeller('/listings/import-from-url', { body: { ...body, price: 7700 } });
   expect(again.data).toEqual(data);
   expect((await asSeller(`/listings/${data.id}`)).data).toMatchObject({ price: 7700 });
@@ -286,7 +285,7 @@ test.each([
   'file://autotrader.co.uk/etc/passwd',
   'javascript://autotrader.co.uk/%0aalert(1)',
   'autotrader.co.uk/car/1',
-])('%s is no advert', async (url) => {
+])("%s can't be imported", async (url) => {
   const asSeller = createApiClient(devServer, 'seller@velostra.test');
   expect(await asSeller('/listings/preview-import', { body: { url } })).toMatchObject({ status: 400 });
 });

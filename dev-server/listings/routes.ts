@@ -19,14 +19,13 @@ function countById(ids: (string | undefined)[]): Map<string | undefined, number>
   return counts;
 }
 
-/** Search results alone tell how the bidding stands. */
+/** Removes the fields of `auction` that only lists of listings contain. */
 function detailView<View extends ReturnType<typeof listingView>>(view: View) {
   if (!view.auction) return view;
   const { hasBids, currentBid, reserveMet, buyItNowPrice, ...auction } = view.auction;
   return { ...view, auction };
 }
 
-/** Vehicles on offer. */
 export const listings: Router = {
   routes: [
     get('/listings', anyone, searchFields, ({ state, query }) =>

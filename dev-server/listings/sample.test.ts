@@ -1,7 +1,7 @@
 import { startDevServer } from '../devServer';
 import { listingsIn } from './records';
 
-test('the sample listings stay the same as their vehicles get older', async () => {
+test('the sample listings stay the same when their vehicles get older', async () => {
   const devServer = await startDevServer();
   const listings = () =>
     [...listingsIn(devServer.state).values()].map((listing) =>

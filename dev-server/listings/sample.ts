@@ -38,7 +38,7 @@ const deliveryFields = { deliveryAvailable: true, deliveryMaxMiles: 250, deliver
 
 type ListingPlan = { trader?: Trader; changes?: Partial<Listing>; auction?: AuctionPlan };
 
-/** Vehicles in an order in which the bodies take turns. `photoSet` counts those with the same body. */
+/** Mixes the body types. `photoSet` numbers the vehicles of each body type. */
 function alternateBodies(random: Random, chosen: Model[]): { model: Model; photoSet: number }[] {
   const bodies = new Map<string, Model[]>();
   for (const model of random.shuffled(chosen)) {
@@ -55,7 +55,7 @@ function alternateBodies(random: Random, chosen: Model[]): { model: Model; photo
     .sort((a, b) => a.sortKey - b.sortKey);
 }
 
-/** Specialists get what they deal in; anything else may stand anywhere. */
+/** Most vans, pickups and electric cars go to specialists, who sell nothing else. */
 function pickTrader(random: Random, model: Model, { dealers, people }: ReturnType<typeof tradersIn>): Trader {
   const isWorkhorse = model.bodyType === 'VAN' || model.bodyType === 'PICKUP_TRUCK';
   const specialist = dealers.find(({ speciality }) => speciality === (isWorkhorse ? 'VANS' : model.fuelType));
@@ -65,7 +65,7 @@ function pickTrader(random: Random, model: Model, { dealers, people }: ReturnTyp
 
 type Bidders = { dealer: string; rival: string; strangers: string[] };
 
-/** The leader first. They outbid each other in turn. */
+/** The highest bidder comes first. */
 function getBidders({ highestBidder, seller }: AuctionPlan, { dealer, rival, strangers }: Bidders): string[] {
   const [first = rival, ...more] = strangers;
   if (highestBidder === 'dealer') return [dealer, rival, ...more];
@@ -73,7 +73,6 @@ function getBidders({ highestBidder, seller }: AuctionPlan, { dealer, rival, str
   return [highestBidder === 'rival' ? rival : first, ...others];
 }
 
-/** Some sellers try both ways at once: the auction, and a fixed price on Retail. */
 const isAlsoOnRetail = ({ seller, stage }: AuctionPlan, index: number) =>
   (seller === 'dealer' && stage === 'live') ||
   (seller === 'seller' && stage === 'buyItNowAsked') ||
@@ -84,7 +83,6 @@ const bannerLabels = [
   ...['5% Discount', '10% Discount', '15% Discount', 'Save £500', 'Save £1,000'],
 ];
 
-/** Each ribbon that the marketplace offers hangs on one of these vehicles. */
 function addBannerLabels(listings: Listing[]): void {
   const activeListings = listings.filter(({ type, status }) => type === 'CLASSIFIED' && status === 'ACTIVE');
   bannerLabels.forEach((bannerLabel, index) => {
@@ -93,7 +91,6 @@ function addBannerLabels(listings: Listing[]): void {
   });
 }
 
-/** Everything that is on offer at the start, and its auctions, as each tells how the other stands. */
 export function seedListings(state: ServerState): void {
   const random = createSeededRandom(1);
   const sampleTraders = getSampleAccountTraders(state);
@@ -113,7 +110,7 @@ export function seedListings(state: ServerState): void {
         changes: {
           status,
           rejectionReason: status === 'REJECTED' ? rejectionReason : null,
-          // Once they have agreed, the buyer can ask for delivery.
+          // The buyer can then request a delivery.
           ...(status === 'OFFER_ACCEPTED' && deliveryFields),
         },
       })),
@@ -130,7 +127,7 @@ export function seedListings(state: ServerState): void {
       trader = pickTrader(random, model, others),
       changes = { status: random.pick(usualStatuses) },
     } = listingPlans[index] ?? {};
-    // Whose bids stay below the reserve may change to Retail.
+    // A vehicle with an offer below its reserve can move to Retail, which needs more photos.
     const showsAllPhotos = plan?.stage === 'provisional';
     const listing = createRandomListing(state, {
       model,
@@ -149,7 +146,7 @@ export function seedListings(state: ServerState): void {
       const auction = createRandomAuction(auctionRandom, listing, auctionPlan, bidders);
       auctionsIn(state).set(auction.id, auction);
     };
-    // One is put up for the second time, as the first time nobody had bid enough.
+    // This vehicle has an earlier auction, which ended below the reserve.
     if (plan.seller === 'seller' && plan.highestBidder === 'dealer' && plan.stage === 'live') {
       addAuction(createSeededRandom(index + 1000), {
         ...plan,

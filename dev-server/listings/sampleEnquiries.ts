@@ -58,7 +58,6 @@ const rows: Row[] = [
   ['dealer', 'Ivy Lacey', 120, null, 'Is it still there?'],
 ];
 
-/** What people without an account have asked the sample sellers. */
 export function seedEnquiries(state: ServerState): void {
   const random = createSeededRandom(53);
   for (const [seller, fullName, days, phone, message] of rows) {

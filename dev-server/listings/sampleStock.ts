@@ -9,7 +9,7 @@ import { createRandomListing } from './sample/listings';
 
 const DRAFTS = 120;
 
-/** Vehicles that only their own dealership sees: one taken off the market, and a stock too long to be read through. */
+/** Adds a withdrawn car to the sample dealership, and many drafts and withdrawn cars to its rival. */
 export function seedDealerStock(state: ServerState): void {
   const rival: Trader = {
     id: accountByEmail(state, 'rival@velostra.test').id,
@@ -27,7 +27,7 @@ export function seedDealerStock(state: ServerState): void {
       changes,
     });
     listingsIn(state).set(listing.id, listing);
-    // It has been on offer before.
+    // A withdrawn listing was live before, so its fee is paid.
     if (status === 'WITHDRAWN') paidPackagesIn(state).set(listing.id, 'BASIC');
   };
   addListing(getSampleAccountTraders(state).dealer, 5000, 'WITHDRAWN');

@@ -26,7 +26,7 @@ const filter = <T>(validator: Validator<T>, matches: Filter<T>['matches']): Filt
   matches,
 });
 
-/** Without accents and capitals, as people type. */
+/** Removes accents and capitals. */
 const normalizeText = (text: unknown) =>
   String(text ?? '')
     .normalize('NFD')
@@ -42,12 +42,12 @@ const containsText = (field: FieldName) =>
   filter(term, (listing, value) => normalizeText(listing[field]).includes(normalizeText(value)));
 const isOneOf = (field: FieldName) =>
   filter(listOf(term), (listing, value) => value.map(normalizeText).includes(normalizeText(listing[field])));
-/** The price that people read on the card: at auction, what is bid, or where the bidding begins. */
+/** The price on the listing's card. At auction, this is the highest bid or the starting bid. */
 function shownPrice(state: ServerState, { id, type, price }: Listing): number {
   const auction = type === 'AUCTION' ? auctionOf(state, id) : undefined;
   return (auction ? (auction.bids[0]?.amount ?? auction.startingBid) : price) || Number.NaN;
 }
-/** What the seller left open fits no limit. */
+/** Returns NaN for a missing value, which is outside every limit. */
 const getNumber = (state: ServerState, listing: Listing, field: FieldName): number =>
   field === 'price' ? shownPrice(state, listing) : Number(listing[field] ?? Number.NaN);
 const atLeast = (field: FieldName) =>
@@ -68,17 +68,17 @@ function matchesText(listing: Listing, value: string): boolean {
     .every((word) => searchedText.includes(word));
 }
 
-/** A town, a county, or any postcode of the same area: "LS8 1AA" finds what stands in Leeds. */
+/** Matches a town, a county or a postcode area: "LS8 1AA" finds all vehicles in the LS area. */
 function isNearPlace(listing: Listing, value: string): boolean {
   const requested = normalizeText(value).replaceAll('-', ' ');
   const postcodeArea = /^([a-z]{1,2})\d/.exec(requested)?.[1];
   if (postcodeArea) return normalizeText(/^[A-Z]+/.exec(listing.postcode)?.[0]) === postcodeArea;
-  // Who looks in Chester doesn't mean Manchester, and in York not all of Yorkshire.
+  // "Chester" doesn't match Manchester, and "York" doesn't match Yorkshire.
   const searchedText = ` ${normalizeText(publicLocation(listing)).replaceAll('-', ' ')}`;
   return searchedText.replace(`${requested}shire`, '').includes(` ${requested}`);
 }
 
-/** Every way to narrow the search, by its name in the address. */
+/** The keys are query parameters. */
 const filters = {
   search: filter(term, matchesText),
   make: equals('make'),
@@ -136,7 +136,7 @@ type Filters = typeof filters;
 
 type GetSortKey = (state: ServerState, listing: Listing) => number;
 
-/** Whichever way the list runs, those without the figure come last. */
+/** Listings without a value come last in both directions. */
 const sortBy =
   (field: FieldName, direction: 1 | -1): GetSortKey =>
   (state, listing) =>
@@ -173,7 +173,6 @@ function createDistanceFilter({ maxDistanceMi, originLatitude, originLongitude }
   return (listing: Listing) => milesBetween(origin, listing) <= maxDistanceMi;
 }
 
-/** What is on offer and fits the search. */
 export function searchListings(state: ServerState, search: Search): Listing[] {
   const isNear = createDistanceFilter(search);
   const activeFilters = Object.entries(filters).flatMap(([name, { matches }]) => {

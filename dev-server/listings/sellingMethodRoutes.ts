@@ -21,7 +21,7 @@ import { requireReadyForReview, submitForReview } from './review';
 
 const retailPackage = oneOf(['BASIC', 'STANDARD', 'PREMIUM']);
 
-/** Why an auction listing can't become a retail one, if so. */
+/** Returns why an auction listing can't move to Retail, or null. */
 function getSwitchBlocker(state: ServerState, listing: Listing): string | null {
   const auction = auctionOf(state, listing.id);
   if (listing.linkedListingId) return 'This vehicle already has a Retail listing.';
@@ -32,7 +32,10 @@ function getSwitchBlocker(state: ServerState, listing: Listing): string | null {
   return null;
 }
 
-/** Why a retail listing can't stand beside the running auction, if so. Bids alone don't matter. */
+/**
+ * Returns why a vehicle can't be on Retail during its auction, or null. Bids below the reserve don't prevent
+ * it.
+ */
 function getSecondListingBlocker(state: ServerState, listing: Listing): string | null {
   const auction = auctionOf(state, listing.id);
   if (!auction || !isScheduledOrActive(auction)) {
@@ -42,14 +45,13 @@ function getSecondListingBlocker(state: ServerState, listing: Listing): string |
   return isReserveMet(auction) ? 'The reserve is met, so this vehicle will be sold at auction.' : null;
 }
 
-/** Retail or auction: how a vehicle changes from one to the other, or is offered both ways. */
 export const sellingMethods: Router = {
   routes: [
     get('/listings/retail-conversion-candidate', requireUser, { vrm: text() }, ({ state, user, query }) => {
       const requestedVrm = normalizeVrm(query.vrm);
       const listing = [...listingsIn(state).values()]
         .filter(({ type, sellerId }) => type === 'AUCTION' && sellerId === actingUserId(state, user))
-        // A vehicle that was sold and handed over may have come back to its seller, who offers it anew.
+        // The seller may have bought a sold vehicle back, and can list it again.
         .filter(({ id }) => !findCurrentSale(state, id)?.collectedAt)
         .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
         .find(({ vrm }) => requestedVrm && normalizeVrm(vrm) === requestedVrm);
@@ -85,7 +87,7 @@ export const sellingMethods: Router = {
         const blocker = getSwitchBlocker(state, listing);
         if (blocker) throwHttpError(409, blocker);
         const auction = auctionOf(state, listing.id);
-        // Who offered too little at auction did so for the vehicle as it stood there.
+        // The bid below the reserve was made for the vehicle as it was described then.
         if (auction && provisionalOffer(state, auction) && changesVehicle(listing, body)) {
           declineProvisionalOffer(state, auction);
         }

@@ -13,26 +13,25 @@ const winnerView = (state: ServerState, id: string | null) => {
   return account && { id: account.id, firstName: account.firstName, lastName: account.lastName };
 };
 
-/** All that anybody learns of who bids. */
+/** Other users only see a bidder's initials. */
 const bidderView = (state: ServerState, id: string) => {
   const { firstName = '', lastName = '' } = accountsIn(state).get(id) ?? {};
   return { firstName: firstName.charAt(0), lastName: lastName.charAt(0) };
 };
 
-/** How a seller has done so far. */
 export function sellerProfileView(state: ServerState, sellerId: string) {
   const own = [...listingsIn(state).values()].filter((listing) => listing.sellerId === sellerId);
   return {
     id: sellerProfileId(sellerId),
     reliabilityScore: ratingOf(state, sellerId).average || null,
-    // Busy sellers answer a little less often.
+    // Sample figure: sellers with many listings respond less often.
     responseRate: own.length > 0 ? Math.max(70, 99 - own.length) : null,
     totalSales: soldCount(state, sellerId),
     reviews: reviewsOf(state, sellerId).slice(0, 10),
   };
 }
 
-/** The seller of a lot is reached by the winner who has paid for that, and until then by nobody. */
+/** Hides how to contact a seller at auction. `auctionView` adds this for the winner who has paid the fee. */
 function sellerView(state: ServerState, { sellerId, type }: Listing, isNameVisible: boolean) {
   const account = accountsIn(state).get(sellerId) as Account;
   const dealership = ownedDealership(state, sellerId)?.profile;
@@ -59,7 +58,7 @@ function sellerView(state: ServerState, { sellerId, type }: Listing, isNameVisib
   };
 }
 
-/** A garage without an account has a name at most, and no id under which it could be reached. */
+/** A garage without an account has no id, and may have no name. */
 const externalSellerView = ({ garageName }: Listing) => ({
   dealerProfile: garageName ? { companyName: garageName, isVerified: false } : undefined,
 });
@@ -81,10 +80,7 @@ function auctionSummary(state: ServerState, listing: Listing) {
   };
 }
 
-/**
- * A listing as everybody reads it, with its seller, its auction and its twin. Whoever knows the seller reads their whole
- * name and postcode.
- */
+/** With `knowsSeller`, the seller's full surname and postcode are included. */
 export function listingView(state: ServerState, listing: Listing, knowsSeller = false) {
   const { damage, priceMin, postcode, departedRelationship, garageName, ...shown } = listing;
   const linkedListing = listing.linkedListingId ? listingsIn(state).get(listing.linkedListingId) : undefined;
@@ -106,14 +102,13 @@ export function listingView(state: ServerState, listing: Listing, knowsSeller = 
   };
 }
 
-/** A listing as its seller reads it, with what is nobody else's business. */
+/** Adds fields that only the seller may see. */
 export const ownListingView = (state: ServerState, listing: Listing) => ({
   ...listingView(state, listing, true),
   priceMin: listing.priceMin,
   departedRelationship: listing.departedRelationship,
 });
 
-/** The seller of an auction can be reached by the winner who has paid the fee. */
 function contactView(state: ServerState, sellerId: string, isUnlocked: boolean) {
   const { email, phone } = accountsIn(state).get(sellerId) as Account;
   const profile = ownedDealership(state, sellerId)?.profile;
@@ -131,7 +126,7 @@ function contactView(state: ServerState, sellerId: string, isUnlocked: boolean) 
   };
 }
 
-/** How an auction stands, for others than its seller without what the seller settles with the marketplace. */
+/** Only the seller sees the details of handover and payout. */
 export function auctionSummaryView(state: ServerState, user: Account, auction: Auction) {
   const { bids, handoverProofPath, ...outcome } = auction;
   if (listingOf(state, auction).sellerId === actingUserId(state, user)) {
@@ -143,7 +138,6 @@ export function auctionSummaryView(state: ServerState, user: Account, auction: A
   return shown;
 }
 
-/** An auction as a signed-in person reads it, with its vehicle and its bids. */
 export function auctionView(state: ServerState, user: Account, auction: Auction) {
   const { bids } = auction;
   const listing = listingOf(state, auction);

@@ -22,7 +22,7 @@ const photo = (name = '1') => fileUrl(devServer.state, 'listings', `somebody/ext
 const stored = (id: string) => findListing(devServer.state, id) as Listing;
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
 
-/** What the wizard sends for a car with everything filled in. */
+/** A complete car, as the wizard sends it. */
 const car = () => ({
   vehicleType: 'CAR',
   bodyType: 'HATCHBACK',
@@ -107,7 +107,7 @@ test.each([
   ],
   ['lorry', { vehicleType: 'HGV', bodyType: 'HGV_BOX' }, 'vehicleType=HGV&bodyType=HGV_BOX'],
   ['caravan', null, 'bodyType=CARAVAN'],
-])('a %s is paid for, reviewed, and then found', async (_kind, changes, query) => {
+])('a %s can be found after payment and review', async (_kind, changes, query) => {
   const body = changes ? { ...car(), ...changes } : caravan();
   const { data } = await as(seller)('/listings', { body });
   const { id } = data;
@@ -128,7 +128,7 @@ test.each([
   expect(latestNotification).toMatchObject({ type: 'LISTING_APPROVED', entityId: id });
 });
 
-test('a rejected listing is mended and handed in again at no charge', async () => {
+test('a rejected listing can be corrected and submitted again without another fee', async () => {
   const id = await create();
   await pay((await requestFee(id)).data.clientSecret);
   await publish(id);
@@ -143,7 +143,7 @@ test('a rejected listing is mended and handed in again at no charge', async () =
   expect((await publish(id)).data).toMatchObject({ pendingReview: true });
 });
 
-test('a bid that waits for an answer keeps a car as it was seen, until its Retail listing is rejected', async () => {
+test("an undecided bid locks a car's details until its Retail listing is rejected", async () => {
   const lot = findOwnListing(({ id }) => Boolean(auctionOf(devServer.state, id)?.provisionalOfferBidId));
   const correct = () => as(seller)(`/listings/${lot.id}`, { method: 'PATCH', body: { mileage: 99_000 } });
   expect(await correct()).toMatchObject({
@@ -161,7 +161,7 @@ test('a bid that waits for an answer keeps a car as it was seen, until its Retai
   expect(await correct()).toMatchObject({ status: 200, data: { status: 'REJECTED', mileage: 99_000 } });
 });
 
-test('one listing costs one fee, whatever happens to the answers', async () => {
+test('charges the fee for a listing only once', async () => {
   const id = await create({ badgeTier: 'STANDARD' });
   const [first, second] = [await requestFee(id, 'STANDARD', 10), await requestFee(id, 'STANDARD', 10)];
   expect((await pay(first.data.clientSecret, 'declined')).status).toBe(402);
@@ -187,7 +187,7 @@ test('one listing costs one fee, whatever happens to the answers', async () => {
   expect((await publish(id)).data).toMatchObject({ pendingReview: true });
 });
 
-test('the same vehicle, handed in from another device meanwhile, is not charged a second time', async () => {
+test("doesn't charge for a vehicle that was submitted from another device in the meantime", async () => {
   const [here, there] = [await create(), await create()];
   const [first, second] = [await requestFee(here), await requestFee(there)];
   expect((await pay(first.data.clientSecret)).status).toBe(200);
@@ -218,7 +218,7 @@ test.each<[string, () => Listing]>([
     },
   ],
   ['an agreed price', () => findOwnListing(({ status }) => status === 'OFFER_ACCEPTED')],
-])('%s binds to the vehicle that was seen, and its seller can still add to it', async (_, getListing) => {
+])("%s locks the vehicle's details, but not its description", async (_, getListing) => {
   const listing = getListing();
   listing.damage = createRandomDamage(createSeededRandom(1), 1, 'SUV').damage;
   const before = structuredClone(listing);
@@ -249,7 +249,7 @@ test.each<[string, () => Listing]>([
   expect((await as(seller)(`/damage/${listing.id}/save`, { body })).status).toBe(200);
 });
 
-test('an auction runs for 24 hours from its approval, and is nowhere to be seen before', async () => {
+test('an auction is hidden until its approval, and then runs for 24 hours', async () => {
   const id = await create({ ...terms(), listingType: 'AUCTION', badgeTier: 'FREE' });
   const auction = auctionOf(devServer.state, id);
   auction && Object.assign(auction, { startTime: inMinutes(-90) });
@@ -271,7 +271,7 @@ test('an auction runs for 24 hours from its approval, and is nowhere to be seen 
   });
 });
 
-test('an auction added to a saved listing is handed in with it, and a second attempt adds none', async () => {
+test('adding an auction submits the listing, and a retry updates the same auction', async () => {
   const id = await create();
   const body = {
     listingId: id,
@@ -289,7 +289,7 @@ test('an auction added to a saved listing is handed in with it, and a second att
   expect(auctionOf(devServer.state, id)?.startTime).toBe(body.startTime);
 });
 
-test('an edit changes what it names and nothing else; what is emptied is empty', async () => {
+test('an edit only changes the fields that it contains, and can clear them', async () => {
   const id = await create({ bannerLabel: 'Special Offer', deliveryAvailable: true, deliveryMaxMiles: 50 });
   const before = { ...stored(id) };
   const edit = (body: object) => as(seller)(`/listings/${id}`, { method: 'PATCH', body });
@@ -299,7 +299,7 @@ test('an edit changes what it names and nothing else; what is emptied is empty',
   expect(stored(id)).toMatchObject({ bannerLabel: null, priceMin: null, deliveryMaxMiles: null });
 });
 
-test('the least price is for its seller alone', async () => {
+test('only the seller sees the minimum price', async () => {
   const listing = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, status }) => sellerId === accountIdOf(devServer, seller) && status === 'ACTIVE',
   ) as Listing;
@@ -309,14 +309,18 @@ test('the least price is for its seller alone', async () => {
 });
 
 test.each<[string, object, RegExp]>([
-  ['a photo from elsewhere', { images: ['https://elsewhere.example/1.jpg'] }, /uploaded to Velostra/],
+  ['a photo on another server', { images: ['https://elsewhere.example/1.jpg'] }, /uploaded to Velostra/],
   ['a video without https', { videoUrls: ['http://video.example/1'] }, /https/],
   ['an unknown fuel', { fuelType: 'COAL' }, /Fuel type/],
-  ['a state of its own choice', { status: 'ACTIVE' }, /DRAFT/],
-  ['another seller', { sellerId: 'x' }, /sellerId/],
-  ['a Buy It Now below the reserve', { listingType: 'AUCTION', auctionBuyItNowPrice: 4000 }, /Buy It Now/],
-  ['an opening bid of its own', { listingType: 'AUCTION', auctionStartingBid: 5000 }, /at most £3,640/],
-])('a listing with %s is refused', async (_what, changes, message) => {
+  ['a status other than DRAFT', { status: 'ACTIVE' }, /DRAFT/],
+  ['a seller id', { sellerId: 'x' }, /sellerId/],
+  [
+    'a Buy It Now price below the reserve',
+    { listingType: 'AUCTION', auctionBuyItNowPrice: 4000 },
+    /Buy It Now/,
+  ],
+  ['a starting bid above the limit', { listingType: 'AUCTION', auctionStartingBid: 5000 }, /at most £3,640/],
+])('rejects a listing with %s', async (_what, changes, message) => {
   const count = listingsIn(devServer.state).size;
   const plan = 'listingType' in changes ? terms() : {};
   const response = await as(seller)('/listings', { body: { ...car(), ...plan, ...changes } });
@@ -324,7 +328,7 @@ test.each<[string, object, RegExp]>([
   expect(listingsIn(devServer.state).size).toBe(count);
 });
 
-test('a draft from a file of vehicles gets copies of the photos that stand elsewhere', async () => {
+test('a draft from an imported file gets copies of photos on other websites, but not of internal URLs', async () => {
   const images = ['https://elsewhere.example/1.jpg', 'https://elsewhere.example/2.jpg'];
   const savedPhotos = stored(await create({ images, status: 'DRAFT' })).images;
   expect(new Set(savedPhotos).size).toBe(2);
@@ -334,16 +338,16 @@ test('a draft from a file of vehicles gets copies of the photos that stand elsew
 });
 
 test.each<[string, object, RegExp]>([
-  ['gaps', { location: '', fuelType: '' }, /fuel type, location/],
+  ['missing fields', { location: '', fuelType: '' }, /fuel type, location/],
   ['a Cat A write-off for retail', { writeOffCategory: 'CAT_A' }, /auction/],
   ['an auction without terms', { listingType: 'AUCTION' }, /start and the reserve/],
-])('%s keeps a draft from going live', async (_what, changes, message) => {
+])("a draft with %s can't be published", async (_what, changes, message) => {
   const id = await create(changes);
   expect(await publish(id)).toMatchObject({ status: 409, message: expect.stringMatching(message) });
   expect(stored(id).status).toBe('DRAFT');
 });
 
-test('the same vehicle is not offered twice, and its plate stays once it is live', async () => {
+test("a vehicle can't be listed twice, and its registration is locked once it is live", async () => {
   const [first, second] = [await create(), await create()];
   await pay((await requestFee(first)).data.clientSecret);
   await publish(first);
@@ -367,7 +371,7 @@ test.each([
   [undefined, 401],
   ['buyer@velostra.test', 404],
   ['staff@velostra.test', 404],
-])('%s may not touch somebody else’s draft', async (email, status) => {
+])("%s can't change another user's draft", async (email, status) => {
   const id = await create();
   const call = as(email);
   const attempts = [
@@ -380,13 +384,13 @@ test.each([
   expect(review.status).toBe(email ? 403 : 401);
 });
 
-test('staff without the permission list nothing for their dealership', async () => {
+test('staff need a permission to create listings for their dealership', async () => {
   expect((await as('staff@velostra.test')('/listings', { body: car() })).status).toBe(403);
   const id = await create({}, dealer);
   expect(stored(id).sellerId).toBe(accountIdOf(devServer, dealer));
 });
 
-test('declared damage is kept as it was marked, and sets the grade', async () => {
+test('saves the declared damage, and grades the vehicle by it', async () => {
   const id = await create();
   const mark = (index: number, imageUrl: string | null = null) => ({
     id: `mark-${index}`,

@@ -21,7 +21,7 @@ const methodFields = {
   badgeTier: optional(oneOf(['FREE', 'BASIC', 'STANDARD', 'PREMIUM'])),
 };
 
-/** The terms of the auction that is planned together with a new listing. */
+/** The terms of an auction that is created together with the listing. */
 const auctionPlanFields = {
   auctionStartTime: optional(auctionTermFields.startTime),
   auctionReservePrice: optional(auctionTermFields.reservePrice),
@@ -30,7 +30,7 @@ const auctionPlanFields = {
   auctionBuyItNowPrice: auctionTermFields.buyItNowPrice,
 };
 
-/** What the seller has read about the partner that may show this listing. */
+/** Which text about the distribution of listings to a partner the seller has accepted. */
 const disclosureFields = {
   partnerDistributionAccepted: optional(boolean()),
   partnerDisclosureVersion: optional(text({ min: 1, max: 40 })),
@@ -73,7 +73,6 @@ const publishOutcome = (
   [result]: true,
 });
 
-/** Sellers write their listings here and hand them in. */
 export const listingWrites: Router = {
   routes: [
     post(
@@ -89,7 +88,7 @@ export const listingWrites: Router = {
       ({ state, user, body }) => {
         requirePermission(state, user, 'MANAGE_INVENTORY');
         const listing = createDraft(state, user);
-        // A file of vehicles names photos where its owner keeps them.
+        // A draft from an imported file may have photos on other websites.
         if (body.status && body.images) body.images = copyPhotos(state, body.images, body.vrm);
         updateListing(state, listing, body);
         setSellingMethod(state, listing, body);
@@ -114,7 +113,7 @@ export const listingWrites: Router = {
       { ...listingFields, ...methodFields },
       ({ state, user, params, body }) => {
         const listing = requireOwnListing(state, user, params.id);
-        // All of it or nothing.
+        // Change a copy, so that a failed check leaves the listing unchanged.
         const changed = { ...listing };
         updateListing(state, changed, body);
         setSellingMethod(state, changed, body);
@@ -129,7 +128,7 @@ export const listingWrites: Router = {
 
     post('/listings/:id/publish', requireUser, {}, ({ state, user, params }) => {
       const listing = requireOwnListing(state, user, params.id);
-      // The answer to an earlier attempt may have been lost.
+      // A retry after a lost response must not fail.
       if (listing.status === 'ACTIVE') return publishOutcome('activated');
       if (listing.status === 'PENDING_REVIEW') return publishOutcome('pendingReview');
       requireReadyForReview(state, listing);

@@ -4,24 +4,22 @@ import { accountsIn } from '../accounts/records';
 import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
 
-/** What the app reads to choose the icon and the screen of a notification. */
 export type NotificationContent = {
   type: string;
   title: string;
   message: string;
-  /** The page of the website that it is about. */
+  /** Path of a page on the website. The app opens the matching screen. */
   link?: string;
   entityType?: 'AUCTION' | 'SERVICE_JOB' | 'LISTING';
   entityId?: string;
   roomId?: string;
   jobId?: string;
   auctionId?: string;
-  /** The app's screen, where no address of the website leads there. */
+  /** Name of a screen in the app, for screens without a matching page on the website. */
   screen?: string;
   data?: Record<string, unknown>;
 };
 
-/** Who is told what. */
 export type OutgoingNotifications = [accountId: string, content: NotificationContent][];
 
 export type Notification = NotificationContent & { id: string; isRead: boolean; createdAt: string };
@@ -39,7 +37,7 @@ export const newNotification = (
 
 const notificationListsIn = defineStore(() => new Map<string, Notification[]>());
 
-/** A person's notifications, the newest first. */
+/** Newest first. */
 export function notificationsOf(state: ServerState, accountId: string): Notification[] {
   const own = notificationListsIn(state).get(accountId) ?? [];
   notificationListsIn(state).set(accountId, own);
@@ -47,8 +45,8 @@ export function notificationsOf(state: ServerState, accountId: string): Notifica
 }
 
 /**
- * Tells a person that something happened: in their list, and live and by e-mail as far as they want it. `email` is
- * the e-mail about what they can't do without, and always sent.
+ * Adds a notification to the user's list, and sends it live and by email if their settings allow it. With
+ * `email`, an email with this text is always sent.
  */
 export function notify(
   state: ServerState,
@@ -63,7 +61,7 @@ export function notify(
 
   const channels = getNotificationChannels(account, content);
   if (channels.socket) state.sockets.emit('/notifications', [accountId], 'notification:new', notification);
-  // A lively conversation would bury every other e-mail.
+  // Conversations would fill the inbox with emails.
   if (email || (channels.email && content.type !== 'MESSAGE_RECEIVED')) {
     state.outbox.send({ to: account.email, subject: content.title, text: email ?? [content.message] });
   }

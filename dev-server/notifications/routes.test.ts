@@ -12,7 +12,7 @@ beforeEach(async () => {
 });
 afterEach(() => devServer.close());
 
-test('news reach the person live, in the list and by e-mail, as far as they want them', async () => {
+test("lists each notification, and sends it live and by email if the user's settings allow it", async () => {
   const seller = 'seller@velostra.test';
   const socket = connectSocket(devServer, '/notifications', createAccessToken(devServer, seller));
   await nextEvent(socket, 'connect');
@@ -44,7 +44,7 @@ test('news reach the person live, in the list and by e-mail, as far as they want
   expect(await unread()).toBe(0);
 });
 
-test('settings change one by one, and each switch silences its own news', async () => {
+test('saving a setting keeps the others, and each setting turns off its own notifications', async () => {
   const call = createApiClient(devServer, 'buyer@velostra.test');
   const id = accountIdOf(devServer, 'buyer@velostra.test');
   const saveSettings = (notifications: object) =>
@@ -64,7 +64,7 @@ test('settings change one by one, and each switch silences its own news', async 
 });
 
 test.each([true, false])(
-  'whoever sells at auction gets an e-mail if they want it: %s',
+  'emails the seller of an auction if notifyOnSale is on: %s',
   async (notifyOnSale) => {
     const { state, outbox } = devServer;
     const seller = accountByEmail(state, 'seller@velostra.test');
@@ -78,7 +78,7 @@ test.each([true, false])(
   },
 );
 
-test('a phone tells its news to the last who signed in there', async () => {
+test('a phone receives the notifications of the last user who has signed in there', async () => {
   const preferences = async (name: string, changes?: object) => {
     const sent = changes && { method: 'PATCH', body: { preferences: changes } };
     return (await createApiClient(devServer, `${name}@velostra.test`)('/users/me', sent)).data.preferences;

@@ -3,7 +3,6 @@ import { get, pagedReply, patch, type Router, requireUser } from '../kit/routes'
 import { pagingFields } from '../kit/validation';
 import { notificationsOf } from './records';
 
-/** What happened while a person was away. */
 export const notifications: Router = {
   routes: [
     get('/notifications', requireUser, pagingFields, ({ state, user, query }) =>

@@ -82,7 +82,7 @@ const welcome: NotificationContent = {
   screen: 'Settings',
 };
 
-/** Everybody finds what the other records tell of the past weeks; what is older than two days has been read. */
+/** Creates notifications about the events in the other sample data. Those older than two days are read. */
 export function seedNotifications(state: ServerState): void {
   const welcomeEvents = [...accountsIn(state).values()].map(
     ({ id, createdAt: time }): SampleEvent => ({ time, notifications: [[id, welcome]] }),

@@ -9,7 +9,7 @@ const UNREAD = 8;
 
 type Row = [type: string, title: string, message: string, link?: string];
 
-/** What a busy dealership is told. Rows without a link are about an auction. */
+/** Rows without a link are about an auction. */
 const rows: Row[] = [
   ['OUTBID', 'You have been outbid', 'Another dealer has bid more for the {car}.'],
   ['WATCHLIST_ENDING_24H', 'A saved auction ends within a day', 'Place your bid for the {car} in time.'],
@@ -33,10 +33,10 @@ const rows: Row[] = [
   ['KYC_APPROVED', 'Your dealership is verified', 'You can now bid in auctions.', '/dashboard/dealer/kyc'],
 ];
 
-/** Gives the second dealership more news than one page holds; what it has yet to read stands at the very end. */
+/** Gives a dealership more notifications than fit on one page. The oldest ones are unread. */
 export function seedBacklog(state: ServerState): void {
   const list = notificationsOf(state, accountByEmail(state, 'rival@velostra.test').id);
-  // It's all older than an auction can be.
+  // The notifications are at least four days old, so their auctions have ended.
   const auctions = [...auctionsIn(state).values()].filter(({ status }) => status === 'ENDED');
   for (let index = 0; list.length < TOTAL; index += 1) {
     const [type, title, message, link] = rows[index % rows.length] as Row;

@@ -4,7 +4,6 @@ import { iso, now } from '../kit/time';
 
 export type Side = 'BUYER' | 'SELLER';
 
-/** What a buyer offers for a vehicle at a fixed price. */
 export type Offer = {
   id: string;
   listingId: string;
@@ -12,7 +11,7 @@ export type Offer = {
   status: 'PENDING' | 'ACCEPTED' | 'REJECTED' | 'COUNTERED' | 'WITHDRAWN' | 'CANCELLED';
   amount: number;
   finalAmount: number | null;
-  /** Each side's latest answer with another price. */
+  /** The latest counter-offer of each side. */
   sellerCounterAmount: number | null;
   buyerCounterAmount: number | null;
   counterAttemptsSeller: number;
@@ -20,7 +19,7 @@ export type Offer = {
   lastCounteredBy: Side | null;
   counterExpiresAt: string | null;
   message: string | null;
-  /** When the seller first answered. */
+  /** When the seller first responded. */
   answeredAt: string | null;
   createdAt: string;
   updatedAt: string;
@@ -29,7 +28,7 @@ export type Offer = {
 const COUNTER_OFFER_MS = 48 * 3_600_000;
 export const MAX_COUNTERS = 5;
 
-/** The newest first. */
+/** Newest first. */
 export const offersIn = defineStore((): Offer[] => []);
 
 export function newOffer(values: Pick<Offer, 'listingId' | 'buyerId' | 'amount'> & Partial<Offer>): Offer {
@@ -53,16 +52,16 @@ export function newOffer(values: Pick<Offer, 'listingId' | 'buyerId' | 'amount'>
   };
 }
 
-/** 70% of the asking price, down to whole pounds. */
+/** 70% of the asking price, rounded down to whole pounds. */
 export const getMinOffer = (price: number) => Math.floor((Math.round(price * 100) * 7) / 1000);
 
 export const isOpen = ({ status }: Offer) => status === 'PENDING' || status === 'COUNTERED';
 
-/** Whether an open offer waits for the answer of this side. */
+/** Whether this side must respond next. */
 export const isWaitingFor = (offer: Offer, side: Side) =>
   isOpen(offer) && (offer.lastCounteredBy === 'SELLER' ? 'BUYER' : 'SELLER') === side;
 
-/** Offers as they stand now: a counter-offer that nobody has answered in time is closed. */
+/** Cancels counter-offers that have expired. */
 export function getUpToDateOffers(state: ServerState): Offer[] {
   for (const offer of offersIn(state)) {
     const isOver = offer.counterExpiresAt !== null && offer.counterExpiresAt <= now();
@@ -86,11 +85,10 @@ export function counterOffer(offer: Offer, side: Side, amount: number): void {
   });
 }
 
-/** The price on the table: the latest one that either side has named. */
 export const getLatestPrice = (offer: Offer): number =>
   (offer.lastCounteredBy === 'SELLER' ? offer.sellerCounterAmount : offer.buyerCounterAmount) ?? offer.amount;
 
-/** How long sellers take to answer these offers, in hours; null when none was answered. */
+/** Null if the seller hasn't responded to any of them. */
 export function averageResponseHours(offers: Offer[]): number | null {
   const responseTimes = offers.flatMap(({ createdAt, answeredAt }) =>
     answeredAt ? Date.parse(answeredAt) - Date.parse(createdAt) : [],

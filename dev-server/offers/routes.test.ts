@@ -45,7 +45,7 @@ const rejectedOffers: [
   message: RegExp,
   sendOffer: () => ReturnType<typeof offer>,
 ][] = [
-  ['one’s own car', 403, /your own/, () => offer('seller', 9000)],
+  ['the user’s own car', 403, /your own/, () => offer('seller', 9000)],
   [
     'a car whose seller has no account',
     409,
@@ -71,7 +71,7 @@ const rejectedOffers: [
       ),
   ],
   [
-    'a promised car',
+    'a car with an accepted offer',
     409,
     /accepted another/,
     () =>
@@ -103,15 +103,20 @@ const rejectedOffers: [
         find(({ price }) => price === 0),
       ),
   ],
-  ['the dealership, by staff who may not', 403, /role/, () => offer('staff', 9000)],
-  ['more words than fit', 400, /2000/, () => offer('buyer', 9000, car, { message: 'a'.repeat(2001) })],
+  ['the dealership by staff without permission', 403, /role/, () => offer('staff', 9000)],
+  [
+    'a car with a message that is too long',
+    400,
+    /2000/,
+    () => offer('buyer', 9000, car, { message: 'a'.repeat(2001) }),
+  ],
 ];
 
-test.each(rejectedOffers)('refuses an offer for %s', async (_, status, message, sendOffer) => {
+test.each(rejectedOffers)('rejects an offer for %s', async (_, status, message, sendOffer) => {
   expect(await sendOffer()).toMatchObject({ status, message: expect.stringMatching(message) });
 });
 
-test('the seller hears of an offer at once, and of its changes', async () => {
+test('notifies the seller of an offer, and lets the buyer change it', async () => {
   const socket = connectSocket(
     devServer,
     '/notifications',
@@ -144,7 +149,7 @@ test('the seller hears of an offer at once, and of its changes', async () => {
   });
 });
 
-test('buyer and seller take turns until they agree, and then nobody else can buy', async () => {
+test('buyer and seller take turns until they agree, and other offers are declined', async () => {
   const { data: rival } = await offer('provider', 8000);
   const { data: made } = await offer('buyer', 8500);
   const respond = (name: string, body: object) =>
@@ -172,13 +177,13 @@ test('buyer and seller take turns until they agree, and then nobody else can buy
   const [forBuyer, forSeller] = await waiting();
   expect((await respond('buyer', { status: 'COUNTERED', counterAmount: 9000 })).status).toBe(200);
   expect(await waiting()).toEqual([forBuyer - 1, forSeller + 1]);
-  // Nobody can answer while the car is off sale.
+  // The seller can't respond while the car is withdrawn.
   car.status = 'WITHDRAWN';
   expect((await waiting())[1]).toBeLessThanOrEqual(forSeller);
   car.status = 'ACTIVE';
   const { data: accepted } = await respond('seller', { status: 'ACCEPTED' });
   expect(accepted).toMatchObject({ status: 'ACCEPTED', finalAmount: 9000, listingId: car.id });
-  // Who answers an offer knows the vehicle and the buyer.
+  // This response contains neither the listing nor the buyer.
   expect([accepted.listing, accepted.buyer]).toEqual([undefined, undefined]);
   expect((await as('seller')('/offers/received')).data).toContainEqual(
     expect.objectContaining({
@@ -193,7 +198,7 @@ test('buyer and seller take turns until they agree, and then nobody else can buy
   });
 });
 
-test('a counter-offer that nobody answers in time makes room for a new offer', async () => {
+test('the buyer can make a new offer after a counter-offer has expired', async () => {
   const { data: made } = await offer('buyer', 8500);
   const body = { status: 'COUNTERED', counterAmount: 9500 };
   await as('seller')(`/offers/${made.id}/respond`, { method: 'PATCH', body });
@@ -203,7 +208,7 @@ test('a counter-offer that nobody answers in time makes room for a new offer', a
   expect(storedOffer?.status).toBe('CANCELLED');
 });
 
-describe('a car that stands at auction, too', () => {
+describe('a car on Retail that is also at auction', () => {
   const accept = { method: 'PATCH', body: { status: 'ACCEPTED' } };
   let retailListing: Listing;
   let auction: Auction;
@@ -217,7 +222,7 @@ describe('a car that stands at auction, too', () => {
     auction.status = 'ACTIVE';
   });
 
-  test('is promised to nobody while dealers bid for it', async () => {
+  test("can't be sold while dealers are bidding on it", async () => {
     const { data: made } = await offer('buyer', retailListing.price - 100, retailListing);
     const respondPath = `/offers/${made.id}/respond`;
     expect(await as('seller')(respondPath, accept)).toMatchObject({
@@ -233,11 +238,11 @@ describe('a car that stands at auction, too', () => {
   });
 
   test.each([
-    ['whose bid stands as an offer', /declined your offer/],
-    ['whose bid stood until the car was put up again', /declined your offer/],
-    ['whose bid stood until the car got another auction', /declined your offer/],
-    ['who has asked to buy it outright', /found another buyer\. No fee is due/],
-  ])('is lost to a dealer %s once an offer is accepted', async (bidder, message) => {
+    ['whose bid is below the reserve', /declined your offer/],
+    ['whose bid was below the reserve before the car was auctioned again', /declined your offer/],
+    ['whose bid was below the reserve before the car got another auction', /declined your offer/],
+    ['who has requested Buy It Now', /found another buyer\. No fee is due/],
+  ])("can't be sold to a dealer %s after an offer was accepted", async (bidder, message) => {
     const seller = as('seller');
     const rival = accountIdOf(devServer, 'rival@velostra.test');
     const [highest] = auction.bids as [Bid];
@@ -269,14 +274,14 @@ describe('a car that stands at auction, too', () => {
 
 const scuff = { id: 'a', part: 'door', type: 'SCUFF', size: 'MINOR', imageUrl: null };
 test.each<[change: string, openPrices: number[], path: 'listings' | 'damage', changes: object]>([
-  ['more miles', [], 'listings', { mileage: 145_177, price: 12_000 }],
+  ['a higher mileage', [], 'listings', { mileage: 145_177, price: 12_000 }],
   ['a write-off', [], 'listings', { writeOffCategory: 'Cat S' }],
   ['a fault', [], 'listings', { mechanicalIssues: 'The clutch slips.' }],
   ['damage', [], 'damage', { detections: [{ ...scuff, coords: { x: 50, y: 50, view: 'SIDE' } }] }],
   ['a lower price', [8500, 8000], 'listings', { price: 8500 }],
   ['a higher price', [10_500, 8500, 8000], 'listings', { price: 11_000 }],
-  ['other words', [10_500, 8500, 8000], 'listings', { title: 'Mini', mechanicalIssues: 'No known faults' }],
-])('once the advert names %s, these open offers stand: %j', async (_, openPrices, path, changes) => {
+  ['another title', [10_500, 8500, 8000], 'listings', { title: 'Mini', mechanicalIssues: 'No known faults' }],
+])('when the listing changes to %s, these offers stay open: %j', async (_, openPrices, path, changes) => {
   Object.assign(car, { mileage: 45_177, writeOffCategory: 'NONE', mechanicalIssues: null, damage: [] });
   offersIn(devServer.state).length = 0;
   await offer('buyer', 8000);
@@ -296,7 +301,7 @@ test.each<[change: string, openPrices: number[], path: 'listings' | 'damage', ch
   );
 });
 
-test('how fast a seller answers does not depend on what becomes of the offer', async () => {
+test("a seller's response time doesn't change when the offer is cancelled later", async () => {
   const { data: made } = await offer('buyer', 9000);
   const storedOffer = offersIn(devServer.state).find(({ id }) => id === made.id) as Offer;
   storedOffer.createdAt = new Date(Date.now() - 2 * 3_600_000).toISOString();

@@ -43,7 +43,6 @@ function requireForSale(listing: Listing | undefined): Listing {
   return listing;
 }
 
-/** The offer, if this person stands on that side and may answer for it. */
 function requireOwnOffer(state: ServerState, user: Account, id: string, side: Side): Offer {
   const me = actingUserId(state, user);
   const offer = getUpToDateOffers(state).find((one) => one.id === id);
@@ -69,13 +68,12 @@ const responseFields = {
 };
 type OfferResponse = { status: 'ACCEPTED' | 'REJECTED' | 'COUNTERED'; counterAmount?: number };
 
-/** Whoever says which version of an offer they answer or change is bound to no other one. */
+/** Clients can send the `updatedAt` of the offer that the user has seen, in the If-Match header. */
 function requireExpectedVersion({ updatedAt }: Offer, { headers }: IncomingMessage): void {
   const expected = headers['if-match'];
   if (expected && expected !== `"${updatedAt}"`) throwOfferChanged();
 }
 
-/** One side answers the price that the other has named. */
 function respond(
   {
     state,
@@ -137,7 +135,6 @@ function respond(
 const message = optional(text({ max: 2000 }));
 const toNote = (text: string) => text.trim() || null;
 
-/** Buyers and sellers of Retail vehicles agree on a price. */
 export const offers: Router = {
   routes: [
     get('/offers/my', requireUser, {}, ({ state, user }) => {
@@ -204,7 +201,7 @@ export const offers: Router = {
       requireUser,
       {
         amount: number({ min: 1 }),
-        // The offers page names the amount as a range as well.
+        // The app also sends the amount as a range.
         amountMin: optional(number()),
         amountMax: optional(number()),
         message,

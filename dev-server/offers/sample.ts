@@ -14,7 +14,6 @@ const notes = [
   'We have sold ours already, so there is no chain to wait for.',
 ];
 
-/** Buyers' offers for the sample sellers' cars, and the buyer's own offers, in every state. */
 export function seedOffers(state: ServerState): void {
   const random = createSeededRandom(5);
   const [buyer, seller, dealer] = (
@@ -54,7 +53,7 @@ export function seedOffers(state: ServerState): void {
 
   const getActiveListings = (owner: string | undefined) =>
     retail.filter(({ sellerId, status }) => sellerId === owner && status === 'ACTIVE');
-  // While dealers bid for a vehicle, no offer for it can be accepted.
+  // Offers for a vehicle can't be accepted while dealers are bidding on it.
   const [counteredListing, ...otherListings] = getActiveListings(dealer)
     .filter(({ linkedListingId }) => !linkedListingId)
     .slice(0, 4);

@@ -10,12 +10,10 @@ import { newOffer, type Offer, offersIn, type Side } from './records';
 type SampleUser = 'buyer' | 'seller' | 'dealer';
 
 type Row = {
-  /** Left out for somebody else. */
+  /** If not set, the seller or buyer is another sample trader. */
   seller?: SampleUser;
   buyer?: SampleUser;
-  /** Which of the seller's cars. */
   carIndex?: number;
-  /** Who has named the price on the table, and how often seller and buyer have countered so far. */
   lastCounteredBy?: Side;
   counters?: [seller: number, buyer: number];
   hoursLeft?: number;
@@ -42,7 +40,6 @@ const rows: Row[] = [
   { buyer: 'buyer', lastCounteredBy: 'SELLER', counters: [5, 5], hoursLeft: 16 },
 ];
 
-/** Both sides come towards each other, a little at each step. */
 function getOfferValues(
   { price }: Listing,
   { lastCounteredBy, counters: [seller, buyer] = [0, 0], hoursLeft, status }: Row,
@@ -59,7 +56,7 @@ function getOfferValues(
   };
 }
 
-/** Negotiations that have come further, so that the pages of both sides show every state. */
+/** Adds longer negotiations, so that the offer pages show every status. */
 export function seedNegotiations(state: ServerState): void {
   const random = createSeededRandom(61);
   const { people, dealers } = tradersIn(state);
@@ -80,7 +77,7 @@ export function seedNegotiations(state: ServerState): void {
       : otherListings.pop();
     if (!listing) continue;
     const createdAt = daysAgo(random.integer(30, 140) / 24);
-    // Nobody has two offers for one vehicle.
+    // A buyer can't have two open offers for one vehicle.
     const hasOffered = (id: string) =>
       offers.some(({ listingId, buyerId }) => listingId === listing.id && buyerId === id);
     offers.push(
@@ -95,7 +92,7 @@ export function seedNegotiations(state: ServerState): void {
     );
   }
 
-  // One of the cars that are promised already is promised to the dealership.
+  // One accepted offer comes from the sample dealership.
   const promised = offers.find(
     ({ status, listingId }) =>
       status === 'ACCEPTED' && traders.has(listingsIn(state).get(listingId)?.sellerId ?? ''),

@@ -15,7 +15,6 @@ import { offeredListing } from './views';
 
 type OfferNotification = { type: string; title: string; message: string };
 
-/** Tells one side of an offer, with a link to the page where it answers. */
 export function notifyOfferSide(
   state: ServerState,
   offer: Offer,
@@ -31,16 +30,13 @@ export function notifyOfferSide(
   });
 }
 
-/**
- * Nobody is bound to a vehicle that they haven't seen as it is. Where only its price has fallen, they aren't bound to pay
- * more than that.
- */
+/** Cancels open offers for a listing that has changed. With `price`, only offers above that price are cancelled. */
 export function cancelOutdatedOffers(state: ServerState, { id, title }: Listing, price = 0): void {
   for (const offer of getUpToDateOffers(state)) {
     if (offer.listingId !== id || !isOpen(offer) || getLatestPrice(offer) <= price) continue;
     updateOffer(offer, { status: 'CANCELLED' });
     notifyOfferSide(state, offer, 'BUYER', {
-      // News of declined offers is for those who want it.
+      // By default, users get no live notification or email about OFFER_REJECTED.
       type: 'OFFER_WITHDRAWN',
       title: 'Your offer was cancelled',
       message: `The ${title} listing has changed. Check it before you make a new offer.`,
@@ -48,7 +44,7 @@ export function cancelOutdatedOffers(state: ServerState, { id, title }: Listing,
   }
 }
 
-/** Nobody but its buyer waits for an answer about a vehicle that is gone. */
+/** Also declines delivery requests, except those of `buyerId`. */
 export function declineOtherOffers(
   state: ServerState,
   listing: Listing,

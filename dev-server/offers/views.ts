@@ -7,11 +7,10 @@ import type { Offer } from './records';
 export const offeredListing = (state: ServerState, { listingId }: Offer): Listing | undefined =>
   findListingOrRemoved(state, listingId);
 
-/** An offer as both sides read it. */
 export function offerView(state: ServerState, offer: Offer) {
   const listing = offeredListing(state, offer);
   const { firstName = '', lastName = '', email = '' } = accountsIn(state).get(offer.buyerId) ?? {};
-  // Private sellers get the address once the price is agreed.
+  // Private sellers only see the buyer's email address once the offer is accepted.
   const isEmailVisible = offer.status === 'ACCEPTED' || ownedDealership(state, listing?.sellerId ?? '');
   return {
     ...offer,

@@ -16,7 +16,7 @@ const getReceiptStatus = async (name: string, id?: string) => {
   return (await fetch(`${devServer.origin}/transactions/${id}/receipt.pdf`, { headers })).status;
 };
 
-test('a payment shows once somebody has tried to pay, and has a receipt once it is complete', async () => {
+test('a payment is listed after the first attempt to pay, and has a receipt once it is complete', async () => {
   const sellerId = accountIdOf(devServer, 'seller@velostra.test');
   const listing = [...listingsIn(devServer.state).values()].find(
     (one) => one.sellerId === sellerId && one.status === 'ACTIVE' && !one.isFeatured,
@@ -37,7 +37,7 @@ test('a payment shows once somebody has tried to pay, and has a receipt once it 
   ]);
 });
 
-test('a dealership reads what its people pay; they read their own', async () => {
+test("a dealership's owner sees the payments of staff, who only see their own", async () => {
   const auction = (await as('dealer')('/auctions/my/won?page=1&limit=50')).data.data[0];
   const body = { listingId: auction.listing.id, amount: 9.99, type: 'HPI_REPORT', currency: 'gbp' };
   const { data: sheet } = await as('staff')('/payments/intent', { body });
@@ -49,7 +49,7 @@ test('a dealership reads what its people pay; they read their own', async () => 
   expect((await getHistory('rival')).map(({ id }) => id)).not.toContain(sheet.transactionId);
 });
 
-test('the samples show every type and state', async () => {
+test('the sample payments have every status and most types', async () => {
   const all = [
     ...(await getHistory('seller')),
     ...(await getHistory('dealer')),

@@ -9,8 +9,8 @@ import { actingUserId, listingsIn } from '../listings/records';
 import { type Payment, paymentsIn } from './records';
 
 /**
- * What somebody has paid, the newest first. A dealership's payments are read by those who see its figures; its other
- * people see what they paid themselves.
+ * Newest first. Members of a dealership need VIEW_ANALYTICS to see all its payments. The others only see
+ * their own.
  */
 function paymentsOf(state: ServerState, user: Account): Payment[] {
   const access = dealerAccess(state, user);
@@ -38,7 +38,6 @@ function paymentView(state: ServerState, payment: Payment) {
   };
 }
 
-/** What people have paid to the marketplace, with a receipt for each payment. */
 export const paymentHistory: Router = {
   routes: [
     get('/payments/history', requireUser, {}, ({ state, user }) =>

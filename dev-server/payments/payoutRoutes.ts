@@ -7,10 +7,8 @@ import { defineStore } from '../kit/serverState';
 import { oneOf, text } from '../kit/validation';
 import { requireAllowedRedirect } from '../signIn/emailLinks';
 
-/** Onboarding pages that were handed out and not finished yet. */
 const onboardingsIn = defineStore(() => new Map<string, { user: Account; returnUrl: string }>());
 
-/** How sellers and partners are paid. */
 export const payouts: Router = {
   routes: [
     get('/users/stripe-connect/status', requireUser, {}, ({ user }) => user.payouts),

@@ -22,36 +22,32 @@ type PaymentType = (typeof paymentTypes)[number];
 export type Payment = {
   id: string;
   payerId: string;
-  /** Whose payment it is: a dealership's owner for whoever works there, else the payer. */
+  /** The dealership's owner if the payer is a member of one, or else the payer. */
   accountId: string;
   type: PaymentType;
   /**
-   * OPENED: somebody has been asked to pay and hasn't tried yet. PENDING: the card provider has the money, and the
-   * marketplace has yet to hear of it. FAILED: the card was refused; another one may follow.
+   * OPENED: the user hasn't tried to pay yet. PENDING: the card was charged, but the payment isn't confirmed
+   * yet. FAILED: the card was declined, and the user can try again.
    */
   status: 'OPENED' | 'PENDING' | 'COMPLETED' | 'FAILED' | 'REFUNDED';
-  /** The marketplace's own price. */
   amountPence: number;
   description: string;
   listingId: string | null;
-  /** The card provider's own number for it. */
   stripePaymentId: string;
   clientSecret: string;
   createdAt: string;
-  /** The page to which the checkout leads back, where that isn't its own. */
+  /** Page to open after the checkout, if it isn't the standard one. */
   returnTo: string | null;
-  /** Whether there is still something to pay for. */
+  /** Whether the payment is still needed. */
   isDue: () => boolean;
-  /** What the money buys. */
+  /** Called when the payment is confirmed. */
   onPaid: () => void;
 };
 
-/** Every payment by its id. */
 export const paymentsIn = defineStore(() => new Map<string, Payment>());
 
 type PaymentValues = Pick<Payment, 'payerId' | 'type' | 'amountPence' | 'description'> & Partial<Payment>;
 
-/** Writes a payment down. */
 export function addPayment(state: ServerState, values: PaymentValues): Payment {
   const id = values.id ?? randomUUID();
   const stripePaymentId = `pi_${id.replaceAll('-', '').slice(0, 24)}`;
@@ -72,7 +68,7 @@ export function addPayment(state: ServerState, values: PaymentValues): Payment {
   return payment;
 }
 
-/** Asks somebody to pay: with the card sheet, or on the card provider's page. */
+/** The user pays in the payment sheet or on the checkout page. */
 export const requestPayment = (
   state: ServerState,
   values: PaymentValues & Pick<Payment, 'isDue' | 'onPaid'>,
@@ -83,11 +79,10 @@ export const paymentById = (state: ServerState, id: string): Payment | undefined
 export const paymentBySecret = (state: ServerState, secret: string): Payment | undefined =>
   [...paymentsIn(state).values()].find(({ clientSecret }) => clientSecret === secret);
 
-/** The card provider's own page for a payment. */
 export const checkoutUrl = (state: ServerState, { id }: Payment) =>
   `${state.origin}/checkout-pages/pay/${id}`;
 
-/** The latest one: a vehicle may be sold twice. */
+/** Returns the latest one, because a vehicle may be sold twice. */
 const paymentFor = (
   state: ServerState,
   type: PaymentType,
@@ -98,13 +93,13 @@ const paymentFor = (
     (payment) => payment.type === type && payment.listingId === listingId && payment.status === status,
   );
 
-/** The card was charged, and what the money buys is still to come. */
+/** Whether the card was charged, but the payment isn't confirmed yet. */
 export const isBeingConfirmed = (state: ServerState, type: PaymentType, listingId: string): boolean =>
   paymentFor(state, type, listingId, 'PENDING') !== undefined;
 
 export const isOpen = ({ status }: Payment) => status === 'OPENED' || status === 'FAILED';
 
-/** The card provider tells that the money has come. */
+/** Stands in for the card provider's message that the payment has succeeded. */
 export function confirmPayment(payment: Payment): void {
   payment.status = 'COMPLETED';
   payment.onPaid();
@@ -124,7 +119,7 @@ export function charge(state: ServerState, payment: Payment, outcome: 'paid' | '
   else confirmPayment(payment);
 }
 
-/** Gives the money back: the payment says so, and the refund stands beside it. */
+/** Marks the payment as refunded, and adds a payment of the type REFUND. */
 export function refund(state: ServerState, payment: Payment, overrides: Partial<Payment> = {}): Payment {
   payment.status = 'REFUNDED';
   const { payerId, accountId, amountPence, description, listingId } = payment;
@@ -139,7 +134,6 @@ export function refund(state: ServerState, payment: Payment, overrides: Partial<
   });
 }
 
-/** Gives back what was paid for a listing, if it was. */
 export function refundListingPayment(state: ServerState, type: PaymentType, listingId: string): void {
   const payment = paymentFor(state, type, listingId, 'COMPLETED');
   if (payment) refund(state, payment);

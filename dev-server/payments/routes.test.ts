@@ -13,7 +13,7 @@ afterEach(() => devServer.close());
 const confirm = (clientSecret: string, outcome: string) =>
   createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome } });
 
-test('the winner pays the buyer fee at the marketplace’s own price, once', async () => {
+test("the winner pays the buyer fee once, and only at the server's price", async () => {
   const auction = [...auctionsIn(devServer.state).values()].find(
     ({ winnerId, buyerFeePaid }) =>
       winnerId === accountIdOf(devServer, 'dealer@velostra.test') && !buyerFeePaid,
@@ -49,7 +49,7 @@ test('the winner pays the buyer fee at the marketplace’s own price, once', asy
   expect((await call('/payments/intent', { body })).status).toBe(409);
 });
 
-test('a fee that was paid in time counts, however late it is confirmed; nobody can pay it twice', async () => {
+test("a fee that was paid in time counts even if it is confirmed late, and can't be paid twice", async () => {
   const auction = [...auctionsIn(devServer.state).values()].find(
     ({ winnerId, buyerFeePaid }) =>
       winnerId === accountIdOf(devServer, 'rival@velostra.test') && !buyerFeePaid,
@@ -86,7 +86,7 @@ function prepareBoost() {
   return { listing, startBoostCheckout: () => call(`/featured-boost/${listing?.id}`, { method: 'POST' }) };
 }
 
-test('a boost is paid once, however late that is confirmed', async () => {
+test("a boost can't be paid twice while its payment is being confirmed", async () => {
   const { startBoostCheckout } = prepareBoost();
   const [first, second] = [(await startBoostCheckout()).data, (await startBoostCheckout()).data];
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
@@ -100,7 +100,7 @@ test('a boost is paid once, however late that is confirmed', async () => {
   );
 });
 
-test('a boost that is confirmed once the car is sold is paid back', async () => {
+test('refunds a boost if the car was sold before the payment was confirmed', async () => {
   const { listing, startBoostCheckout } = prepareBoost();
   const { checkoutUrl } = (await startBoostCheckout()).data;
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
@@ -112,7 +112,7 @@ test('a boost that is confirmed once the car is sold is paid back', async () => 
   expect([listing?.status, listing?.isFeatured, payment.status]).toEqual(['SOLD', false, 'REFUNDED']);
 });
 
-test('the hosted page takes a card, refuses one, or lets go', async () => {
+test('the checkout page can accept a card, decline it, or be cancelled', async () => {
   const { listing, startBoostCheckout } = prepareBoost();
   const { checkoutUrl } = (await startBoostCheckout()).data;
 
@@ -127,7 +127,7 @@ test('the hosted page takes a card, refuses one, or lets go', async () => {
   expect(listing?.isFeatured).toBe(true);
 });
 
-test('for a car that was sold twice, the fee goes back to its second buyer', () => {
+test('for a car that was sold twice, refunds the latest buyer fee', () => {
   const [first, second] = ['dealer', 'rival'].map((name) =>
     addPayment(devServer.state, {
       payerId: accountIdOf(devServer, `${name}@velostra.test`),

@@ -83,7 +83,6 @@ function createSheetPayment(
   user: Account,
   { type, listingId, badgeTier }: SheetRequest,
 ): Payment {
-  // A vehicle that was won may be on offer no longer.
   if (type === 'COMMISSION') {
     return requestBuyerFeePayment(state, user, requireFound(findListing(state, listingId), 'This vehicle'));
   }
@@ -102,7 +101,7 @@ const redirectFromCheckout = ({ returnTo }: Payment, isPaid: boolean) =>
     returnTo ? returnTo + (isPaid ? '?paid=1' : '') : isPaid ? '/checkout/success' : '/checkout/cancel',
   );
 
-/** What the checkout page tells a browser that shows it in a frame of another origin. */
+/** In browsers, the app shows this page in an iframe, and can't read its URL because the origins differ. */
 const postUrlToParent = "<script>parent.postMessage({ address: location.href }, '*')</script>";
 
 function checkoutPage({ amountPence, description }: Payment, errorMessage = '') {
@@ -120,7 +119,6 @@ ${errorMessage && `<p role="alert">${escapeHtml(errorMessage)}</p>`}
   );
 }
 
-/** Card payments. The prices are the marketplace's own, whatever the app believes them to be. */
 export const payments: Router = {
   routes: [
     post(
@@ -136,7 +134,7 @@ export const payments: Router = {
       },
       ({ state, user, body }) => {
         const payment = createSheetPayment(state, user, body);
-        // Nobody is charged another price than the one that they agreed to.
+        // Users must not be charged a price that they haven't seen.
         if (Math.round(body.amount * 100) !== payment.amountPence) {
           throwHttpError(
             409,
@@ -197,7 +195,7 @@ export const payments: Router = {
       return { checkoutUrl: checkoutUrl(state, payment) };
     }),
 
-    // The browser build's stand-in for the payment sheet; on phones the card provider plays this part.
+    // Replaces the payment sheet in the browser version. On phones, the card provider confirms payments.
     post(
       '/hosted/payments/confirm',
       anyone,

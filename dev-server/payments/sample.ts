@@ -16,7 +16,7 @@ type Row = Pick<Payment, 'type' | 'description'> & {
   status?: Payment['status'];
 };
 
-// What no listing or sale accounts for.
+// Payments that don't belong to other sample data.
 const rows: Row[] = [
   { payer: 'buyer', type: 'HPI_REPORT', pounds: 9.99, days: 24, description: 'Vehicle history check' },
   {
@@ -89,7 +89,6 @@ const rows: Row[] = [
   },
 ];
 
-/** What the sample people have paid: their own errands, the fees of what they have bought, and those of their adverts. */
 export function seedPayments(state: ServerState): void {
   const random = createSeededRandom(47);
   const sampleUserIds = new Set(

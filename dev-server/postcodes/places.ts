@@ -1,4 +1,7 @@
-/** Each postcode area by the place where its mail is sorted, then districts that lie elsewhere or are busy. */
+/**
+ * Postcode area, latitude, longitude and main town. `districtRows` adds larger towns, and districts that are
+ * far from the main town.
+ */
 const areaRows = `
 AB 57.15 -2.09 Aberdeen; AL 51.75 -0.34 St Albans; B 52.48 -1.89 Birmingham; BA 51.38 -2.36 Bath;
 BB 53.75 -2.48 Blackburn; BD 53.79 -1.75 Bradford; BH 50.72 -1.88 Bournemouth; BL 53.58 -2.43 Bolton;
@@ -86,13 +89,13 @@ const places = new Map<string, Place>(
     }),
 );
 
-/** Where a district such as "LS29" lies: by its own entry, else by that of its area "LS". */
+/** Falls back to the postcode area: "LS29" to "LS". */
 export const findDistrict = (district: string): Place | undefined =>
   places.get(district) ?? places.get(district.replace(/\d.*/, ''));
 
 const normalizeName = (name: string) => name.trim().toLowerCase();
 
-/** A place by its name, with the code of its district or area; "London" gives one of its parts. */
+/** Returns the place with its district or area code. "London" finds one of its parts. */
 export function findPlaceByName(name: string): [code: string, Place] | undefined {
   const normalized = normalizeName(name);
   const all = [...places];

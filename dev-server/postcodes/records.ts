@@ -1,9 +1,9 @@
 import { findDistrict, findPlaceByName, getAllPlaces, type Place } from './places';
 
-/** Letters that no postcode ends with: they are easily misread. */
+/** The last two letters are never C, I, K, M, O or V, which are easily misread. */
 const POSTCODE = /^([A-Z]{1,2}\d[A-Z\d]?)(\d[ABD-HJLNP-UW-Z]{2})$/;
 
-/** Where a postcode lies, to the town; null for one that cannot exist. */
+/** Accurate to the town. Returns null for an invalid postcode. */
 export function locatePostcode(text: string): (Place & { postcode: string }) | null {
   const [, district = '', rest] = POSTCODE.exec(text.replace(/\s/g, '').toUpperCase()) ?? [];
   const place = findDistrict(district);
@@ -20,7 +20,7 @@ export function milesBetween(from: Point, to: Point): number {
   return 7917.6 * Math.asin(Math.sqrt(share));
 }
 
-/** Where "Leeds, LS1 4AP", "Ilkley" or "York, North Yorkshire" lies: by its postcode, else by its town. */
+/** Finds "Leeds, LS1 4AP" by its postcode, and "York, North Yorkshire" by its town. */
 export function findPlace(text: string): (Point & { postcode: string }) | null {
   const [postcode = ''] = /\b[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}\b/i.exec(text) ?? [];
   const located = locatePostcode(postcode);
@@ -31,7 +31,7 @@ export function findPlace(text: string): (Point & { postcode: string }) | null {
 
 const MAX_MILES = 40;
 
-/** The nearest postcode to a point, to the town; null out at sea and abroad. */
+/** Returns null if no place is within `MAX_MILES`. */
 export function postcodeAt(point: Point): { postcode: string; town: string } | null {
   const [nearest] = getAllPlaces()
     .map(([code, place]) => ({ code, town: place.name, miles: milesBetween(point, place) }))

@@ -2,7 +2,7 @@ import { anyone, get, type Router, rawJson } from '../kit/routes';
 import { number } from '../kit/validation';
 import { locatePostcode, postcodeAt } from './records';
 
-/** The public postcode lookup. */
+/** Stands in for a public postcode service. */
 export const postcodes: Router = {
   routes: [
     get(

@@ -11,7 +11,7 @@ import { isRetail, type Sale } from './records';
 const DAY_MS = 86_400_000;
 const STALE_DAYS = 60;
 
-/** From its first moment to the one after its last. */
+/** `from` is included, `to` isn't. */
 export type Period = { from: number; to: number };
 
 const isWithin = (time: string | null, { from, to }: Period) => {
@@ -20,7 +20,7 @@ const isWithin = (time: string | null, { from, to }: Period) => {
 };
 
 const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
-/** Null where there is nothing to go by: that is no zero. */
+/** Null if there are no figures, which is different from 0. */
 const mean = (figures: number[], round = Math.round) =>
   figures.length ? round(sum(figures) / figures.length) : null;
 const toPercent = (part: number, whole: number) => (whole ? roundToTenth((part / whole) * 100) : null);
@@ -35,7 +35,7 @@ function groupBy<T>(items: T[], getName: (item: T) => string): [name: string, it
   return [...groups];
 }
 
-/** Change against the period before, in percent; none where there is nothing to compare with. */
+/** The change from the previous period in percent. Left out if there is nothing to compare with. */
 function trend<Name extends string>(name: Name, current: number | null, previous: number | null) {
   const change = current !== null && previous ? toPercent(current - previous, previous) : null;
   return (change === null ? {} : { [name]: change }) as { [K in Name]?: number };
@@ -70,7 +70,7 @@ function modelsInStock(stock: Listing[], now: number) {
     .sort((a, b) => b.avgDays - a.avgDays);
 }
 
-/** The last twelve months, this one included. */
+/** The last twelve months, including the current one. */
 function monthlySales(sales: Sale[], now: number) {
   const [year = 0, thisMonth = 0] = ukDay(now).split('-').map(Number);
   return Array.from({ length: 12 }, (_, index) => {
@@ -123,12 +123,12 @@ function offerStats(offers: Offer[]) {
 
 const areaOf = (postcode: string) => /^[A-Z]{1,2}/i.exec(postcode)?.[0].toUpperCase() ?? '';
 
-/** How a dealership does, from the same sales that its earnings list. */
+/** `sales` are those that the earnings page lists, so that both show the same figures. */
 export function getDealerAnalytics(state: ServerState, sellerId: string, sales: Sale[], period: Period) {
   const now = Date.now();
   const previousPeriod = { from: 2 * period.from - period.to, to: period.from };
   const listings = listingsIn(state);
-  // A vehicle that is offered both ways counts once.
+  // Count a vehicle only once if it is on Retail and at auction.
   const stock = [...listings.values()].filter(
     ({ sellerId: owner, type, status, linkedListingId }) =>
       owner === sellerId && !(type === 'AUCTION' && listings.get(linkedListingId ?? '')?.status === status),

@@ -14,7 +14,7 @@ const day = text({ pattern: /^\d{4}-\d{2}-\d{2}$/, message: 'Enter valid start a
 function customPeriod(from: string | undefined, to: string | undefined): Period {
   const [first, last] = [from, to].map((day) => {
     const time = Date.parse(`${day}T00:00:00Z`);
-    // The 30th of February is read as a day in March.
+    // `Date.parse` reads 30 February as a day in March.
     const isDay = !Number.isNaN(time) && iso(time).slice(0, 10) === day;
     return isDay ? time : throwHttpError(400, 'Enter valid start and end dates.');
   }) as [number, number];
@@ -23,7 +23,6 @@ function customPeriod(from: string | undefined, to: string | undefined): Period 
   return { from: start as number, to: end as number };
 }
 
-/** A dealership's performance report. */
 export const dealerAnalytics: Router = {
   routes: [
     get(

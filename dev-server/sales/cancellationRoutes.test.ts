@@ -19,7 +19,7 @@ afterEach(() => jest.restoreAllMocks());
 type SampleUser = 'seller' | 'dealer' | 'staff' | 'rival' | 'buyer' | 'admin';
 const as = (user: SampleUser) => createApiClient(devServer, `${user}@velostra.test`);
 
-/** The private seller's car that the dealership has won and not yet paid the fee for. */
+/** Returns the private seller's car that the dealership has won, with its buyer fee still unpaid. */
 function findUnpaidSale() {
   const auction = [...auctionsIn(devServer.state).values()].find(
     (one) =>
@@ -46,21 +46,21 @@ const photo = (name: string): File => [name, 'image/jpeg'];
 const photos = (count: number) => Array.from({ length: count }, (_, index) => photo(`${index}.jpg`));
 
 test.each<[string, SampleUser, string, File[], number, string]>([
-  ['a stranger', 'rival', 'MUTUAL_AGREEMENT', [], 403, 'This sale is between other people.'],
   [
-    'staff who see purchases and decide nothing',
-    'staff',
+    'a user who isn’t part of the sale',
+    'rival',
     'MUTUAL_AGREEMENT',
     [],
     403,
-    'Your dealership role',
+    'This sale is between other people.',
   ],
-  ['a fault without proof', 'dealer', 'VEHICLE_FAULT', [], 400, 'Add at least one photo'],
+  ['staff without the permission', 'staff', 'MUTUAL_AGREEMENT', [], 403, 'Your dealership role'],
+  ['a fault without evidence', 'dealer', 'VEHICLE_FAULT', [], 400, 'Add at least one photo'],
   ['a sixth file', 'dealer', 'VEHICLE_FAULT', photos(6), 400, 'up to 5'],
   ['a document', 'dealer', 'VEHICLE_FAULT', [['a.pdf', 'application/pdf']], 415, 'a.pdf is not a supported'],
-  ['another reason without words', 'dealer', 'OTHER', [], 400, 'at least 20 characters'],
-  ['a reason that is none', 'dealer', 'WHY_NOT', [], 400, 'Reason must be one of'],
-])('%s is refused', async (_, user, reason, files, status, message) => {
+  ['another reason without details', 'dealer', 'OTHER', [], 400, 'at least 20 characters'],
+  ['an unknown reason', 'dealer', 'WHY_NOT', [], 400, 'Reason must be one of'],
+])('rejects a request: %s', async (_, user, reason, files, status, message) => {
   const before = saleCancellationsIn(devServer.state).length;
   expect(await requestCancellation(user, { reason }, files)).toMatchObject({
     status,
@@ -69,7 +69,7 @@ test.each<[string, SampleUser, string, File[], number, string]>([
   expect(saleCancellationsIn(devServer.state)).toHaveLength(before);
 });
 
-test('proof reaches the two sides and the team, by addresses that expire', async () => {
+test('both sides and administrators can open the evidence, with URLs that expire', async () => {
   const fault = { reason: 'VEHICLE_FAULT', details: ' The gearbox jumps out of third. ' };
   const files: File[] = [...photos(4), ['drive.mp4', 'video/mp4', 'a\r\n\r\n--film']];
   const { data: request } = await requestCancellation('dealer', fault, files);
@@ -79,7 +79,7 @@ test('proof reaches the two sides and the team, by addresses that expire', async
     details: fault.details.trim(),
     viewer: { isBuyer: true, canRespond: false, canWithdraw: true },
   });
-  // The answer got lost, and the app sends it all again.
+  // The app sends the request again after a lost response.
   expect((await requestCancellation('dealer', fault, files)).data.id).toBe(request.id);
   expect(await requestCancellation('seller', { reason: 'MUTUAL_AGREEMENT' })).toMatchObject({ status: 409 });
 
@@ -125,9 +125,9 @@ test.each<[string, string, string, string, boolean]>([
   expect((await as('seller')(`${path}/withdraw`, { method: 'POST' })).status).toBe(isOpen ? 200 : 409);
 });
 
-test('a buyer fee on its way arrives before the sale is called off, and comes back', async () => {
+test("a sale can't be cancelled while its buyer fee is being confirmed, and cancelling it later refunds the fee", async () => {
   const { auction, listing } = findUnpaidSale();
-  // Sellers may ask from the vehicle's Retail advert.
+  // Sellers can also send the request from the vehicle's Retail listing.
   const retail = createLinkedListing(listing, { type: 'CLASSIFIED', status: 'SOLD' });
   listingsIn(devServer.state).set(retail.id, retail);
   Object.assign(findCurrentSale(devServer.state, listing.id)?.listingSnapshot ?? {}, {
@@ -157,7 +157,7 @@ test('a buyer fee on its way arrives before the sale is called off, and comes ba
   ]);
 });
 
-test('who has lost a vehicle by not paying can’t cancel its next sale', async () => {
+test("a buyer who has lost a vehicle by not paying can't cancel its next sale", async () => {
   const { auction, listing } = findUnpaidSale();
   const body = { listingId: listing.id, reason: 'MUTUAL_AGREEMENT' };
   const { id } = (await requestCancellation('seller', body)).data;
@@ -171,7 +171,7 @@ test('who has lost a vehicle by not paying can’t cancel its next sale', async 
   expect((await as('seller')('/sale-cancellations', { body })).status).toBe(200);
 });
 
-test('a seller who deletes the advert of a sold car can’t keep the buyer from cancelling', async () => {
+test('a sale can still be cancelled after the seller has deleted the listing', async () => {
   const [buyerId, sellerId] = [
     accountIdOf(devServer, 'buyer@velostra.test'),
     accountIdOf(devServer, 'seller@velostra.test'),
@@ -190,7 +190,7 @@ test('a seller who deletes the advert of a sold car can’t keep the buyer from 
 
 test.each<[string, (time: string) => void]>([
   [
-    'the handover is on record',
+    'the handover proof is submitted',
     (time) => Object.assign(findUnpaidSale().auction, { handoverSubmittedAt: time }),
   ],
   [
@@ -200,7 +200,7 @@ test.each<[string, (time: string) => void]>([
         collectedAt: time,
       }),
   ],
-])('once %s, the team decides', async (_, makeProgress) => {
+])('once %s, an administrator decides', async (_, makeProgress) => {
   const reason = 'MUTUAL_AGREEMENT';
   const accept = (id: string) =>
     as('dealer')(`/sale-cancellations/${id}/respond`, { body: { decision: 'ACCEPT' } });
@@ -214,7 +214,7 @@ test.each<[string, (time: string) => void]>([
   expect(await accept(late.id)).toMatchObject({ status: 409 });
 });
 
-test('a car whose sale is cancelled is delivered to nobody', async () => {
+test('cancelling a sale also cancels its delivery', async () => {
   const request = saleCancellationsIn(devServer.state).find(({ reason }) => reason === 'BUYER_CHANGED_MIND');
   const { id, listingId = '', buyerId } = request ?? {};
   const listing = listingsIn(devServer.state).get(listingId) as Listing;
@@ -230,13 +230,13 @@ test('a car whose sale is cancelled is delivered to nobody', async () => {
 test.each<[SampleUser, boolean[]]>([
   ['dealer', [true, false]],
   ['staff', [true]],
-])('%s sees the requests in which the dealership buys: %s', async (user, sides) => {
+])('%s sees requests with these values of isBuyer: %s', async (user, sides) => {
   const { data } = await as(user)('/sale-cancellations/mine');
   const isBuyer = data.map(({ viewer }: { viewer: { isBuyer: boolean } }) => viewer.isBuyer);
   expect(new Set(isBuyer)).toEqual(new Set(sides));
 });
 
-test('the samples show every state', () => {
+test('the sample requests have every status', () => {
   const states = saleCancellationsIn(devServer.state).map(({ status }) => status);
   expect(new Set(states).size).toBe(5);
 });

@@ -27,7 +27,7 @@ const EVIDENCE_BUCKET = 'sale-evidence';
 const MAX_EVIDENCE_FILES = 5;
 const MAX_EVIDENCE_BYTES = 25 * 1024 * 1024;
 const evidenceTypes = /^(image\/(jpeg|png|webp|heic|heif)|video\/(mp4|quicktime|webm))$/;
-/** Who is to be believed, and who pays the buyer fee, is more than the two sides can agree on. */
+/** Requests with these reasons need evidence. An administrator decides, even if both sides agree. */
 const needsEvidence: CancellationReason[] = [
   'VEHICLE_FAULT',
   'VEHICLE_MISDESCRIBED',
@@ -37,7 +37,7 @@ const needsEvidence: CancellationReason[] = [
 
 type SaleParties = Pick<SaleCancellation, 'sellerId'>;
 
-/** Staff see and decide about their dealership's sales and purchases as far as their role goes. */
+/** Members of a dealership need MANAGE_INVENTORY for its sales, and `purchasePermission` for its purchases. */
 function hasPermission(
   state: ServerState,
   user: Account,
@@ -68,7 +68,7 @@ function requestView(state: ServerState, user: Account, request: SaleCancellatio
       ...file,
       url: createSignedUrl(state, EVIDENCE_BUCKET, path),
     })),
-    // They hold up a decision; a settled request waits for none.
+    // Because of these services, an administrator must decide. Only open requests list them.
     linkedServiceJobs: (isOpen(request) ? jobsOf(state, request) : []).map(({ id, title }) => ({
       id,
       title,
@@ -111,12 +111,15 @@ function requireValidEvidence(reason: CancellationReason, files: UploadedFile[])
   }
 }
 
-/** The team looks first where money or work has moved on, or where there is nobody to ask. */
+/**
+ * Whether an administrator must decide: the other side has no account, the sale has progressed too far, or a
+ * service for the vehicle is paid for.
+ */
 const needsReview = (state: ServerState, { auction, sale }: Deal, request: SaleCancellation) =>
   accountsIn(state).get(otherSideOf(request) ?? '')?.deletedAt !== null ||
   !!auction?.handoverSubmittedAt ||
   !!auction?.sellerBonusReleased ||
-  // The fee is paid before a vehicle is collected.
+  // On Retail, both sides can still agree to cancel after the collection.
   !!(auction && sale?.collectedAt) ||
   jobsOf(state, request).length > 0;
 
@@ -128,7 +131,6 @@ function approve(state: ServerState, request: SaleCancellation, deal: Deal): voi
   cancelDeal(state, deal);
 }
 
-/** The request, if this person takes part in it and may act on it. */
 function requireOpenRequest(
   state: ServerState,
   user: Account,
@@ -144,7 +146,6 @@ function requireOpenRequest(
   return request;
 }
 
-/** How one side of a sale gets out of it: by agreement, or by the team's decision. */
 export const saleCancellations: Router = {
   routes: [
     get(
@@ -173,7 +174,7 @@ export const saleCancellations: Router = {
       ({ state, user, body, files }) => {
         const { reason, details = '' } = body;
         const deal = requireFound(dealOf(state, body.listingId), 'This sale');
-        // Of a vehicle that is offered both ways, either advert may be named.
+        // If the vehicle is on Retail and at auction, the request may name either listing.
         const { id: listingId, sellerId } = deal.listing;
         const me = actingUserId(state, user);
         if (me !== sellerId && me !== deal.buyerId) throwHttpError(403, 'This sale is between other people.');
@@ -191,7 +192,7 @@ export const saleCancellations: Router = {
         const { evidence = [] } = files;
         const existing = saleCancellationsIn(state).find((one) => one.listingId === listingId && isOpen(one));
         if (existing) {
-          // Sent again, because the first answer got lost.
+          // The app sends the request again after a lost response.
           const isSame =
             existing.details === request.details &&
             existing.reason === reason &&

@@ -14,7 +14,6 @@ export const cancellationReasons = [
 ] as const;
 export type CancellationReason = (typeof cancellationReasons)[number];
 
-/** What one side of a sale asks for who would rather not go through with it. */
 export type SaleCancellation = {
   id: string;
   listingId: string;
@@ -52,7 +51,7 @@ export const newCancellation = (
   ...values,
 });
 
-/** The newest first. */
+/** Newest first. */
 export const saleCancellationsIn = defineStore((): SaleCancellation[] => []);
 
 export const isOpen = ({ status }: SaleCancellation) => status.startsWith('PENDING');

@@ -9,10 +9,10 @@ import { getUpToDateJobs } from '../services/jobs';
 import type { ServiceJob } from '../services/records';
 import { cancelSale, findCurrentSale, isRetail, type Sale, salesIn } from './records';
 
-/** A vehicle that has found its buyer: sold, or promised to whom made the accepted offer. */
+/** A vehicle that is sold, or whose seller has accepted an offer. */
 export type Deal = {
   listing: Listing;
-  /** Null when the vehicle went to somebody whom nobody here knows. */
+  /** Null if the buyer has no account. */
   buyerId: string | null;
   sale?: Sale;
   auction?: Auction;
@@ -36,7 +36,7 @@ export function dealOf(state: ServerState, listingId: string): Deal | undefined 
 
 const paidStatuses: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
 
-/** What its two sides have ordered and paid for the sold vehicle: transport, an inspection. */
+/** Paid services for this vehicle that one of the accounts has ordered. */
 export const serviceJobsFor = (
   state: ServerState,
   listingId: string,
@@ -49,7 +49,6 @@ export const serviceJobsFor = (
       vehicles.some((vehicle) => vehicle.listingId === listingId),
   );
 
-/** The vehicle is its seller's again. */
 export function cancelDeal(state: ServerState, { listing, buyerId, auction, offer }: Deal): void {
   if (auction) {
     cancelAuctionSale(state, auction);
@@ -65,7 +64,7 @@ export function cancelDeal(state: ServerState, { listing, buyerId, auction, offe
   if (linkedListing?.status === 'SOLD') linkedListing.status = 'DRAFT';
 }
 
-/** Sales as they stand now, with what auctions and transports have settled since. The newest first. */
+/** Newest first. Updates the sales from their auctions and deliveries. */
 export function getUpToDateSales(state: ServerState): Sale[] {
   const sales = [...salesIn(state).values()];
   for (const sale of sales) {
@@ -79,13 +78,13 @@ export function getUpToDateSales(state: ServerState): Sale[] {
   return sales.sort((a, b) => b.agreedAt.localeCompare(a.agreedAt));
 }
 
-/** What somebody, or their dealership, has bought. What was cancelled is found among the cancellations. */
+/** Without cancelled purchases. `saleCancellationsIn` has those. */
 export const purchasesOf = (state: ServerState, user: Account): Sale[] =>
   getUpToDateSales(state).filter(
     ({ buyerId, cancelledAt }) => buyerId === actingUserId(state, user) && !cancelledAt,
   );
 
-/** The transport that the buyer's people have asked for, the latest one. */
+/** Returns the latest delivery that the buyer has ordered. */
 export function getDeliveryJob(state: ServerState, { buyerId, listingId }: Sale): ServiceJob | undefined {
   return [...getUpToDateJobs(state).values()]
     .filter(

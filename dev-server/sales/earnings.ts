@@ -6,7 +6,7 @@ import type { Sale } from './records';
 
 type Scope = { scope?: 'personal' };
 
-/** What the person has sold, or the dealership for which they work. The latest first. */
+/** Latest first. Without `scope`, these are the sales of the user's dealership. */
 export function salesOf(state: ServerState, user: Account, query: Scope): Sale[] {
   if (!query.scope) requirePermission(state, user, 'VIEW_ANALYTICS');
   const sellerId = query.scope ? user.id : actingUserId(state, user);
@@ -15,13 +15,13 @@ export function salesOf(state: ServerState, user: Account, query: Scope): Sale[]
     .sort((a, b) => (b.soldAt ?? '').localeCompare(a.soldAt ?? ''));
 }
 
-/** The sales whose price has come. The winner of an auction pays the seller directly, who confirms it. */
+/** Sales at auction only count once the seller has confirmed the buyer's payment. */
 export const paidSales = (state: ServerState, sales: Sale[]): Sale[] =>
   sales.filter((sale) => getSaleAuction(state, sale)?.sellerFundsConfirmedAt !== null);
 
 export const revenueOf = (sales: Sale[]): number => sales.reduce((sum, { price }) => sum + price, 0);
 
-/** Whether the seller has received the reward for the handover: after its approval it's still on its way for a while. */
+/** A transfer id that starts with "claim:" means that the seller hasn't received the bonus yet. */
 export function hasBonus(state: ServerState, sale: Sale): boolean {
   const auction = getSaleAuction(state, sale);
   if (!auction) return sale.bonusReleasedAt !== null;

@@ -14,7 +14,7 @@ afterEach(() => devServer.close());
 const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 const ukDayAgo = (days: number) => ukDay(Date.now() - days * 86_400_000);
 
-test('earnings, figures and analytics agree for any period', async () => {
+test('earnings, statistics and analytics show the same sales and revenue', async () => {
   const { data: earnings } = await as('dealer')('/listings/earnings');
   const { data: stats } = await as('dealer')('/listings/stats');
   expect([stats.soldListings, stats.totalRevenue]).toEqual([earnings.totalSales, earnings.totalRevenue]);
@@ -35,7 +35,7 @@ test('earnings, figures and analytics agree for any period', async () => {
   }
 });
 
-test('a car that is offered both ways counts once', async () => {
+test('a car on Retail and at auction counts once', async () => {
   const stock = async () => {
     const { data } = await as('dealer')('/dealers/analytics');
     return [data.kpis.stockValue, data.inventoryHealth.ACTIVE];
@@ -52,7 +52,7 @@ test('a car that is offered both ways counts once', async () => {
   expect(await stock()).toEqual(before);
 });
 
-test('who has sold nothing has no average, instead of one of zero', async () => {
+test('averages are null for a dealer without sales', async () => {
   const { data } = await as('rival')('/dealers/analytics');
   expect(data.kpis).toMatchObject({ totalUnitsSold: 0, avgSoldPrice: null, avgDaysToSell: null });
   expect(data.kpis).not.toHaveProperty('avgDaysToSellTrend');
@@ -62,12 +62,12 @@ test.each([
   ['from=2026-02-30&to=2026-03-05', 'Enter valid start and end dates.'],
   ['from=2026-03-05&to=2026-03-04', 'The end date must be on or after the start date.'],
   ['from=2026-03-05', 'Enter valid start and end dates.'],
-])('no report for %s', async (dates, message) => {
+])('rejects a report for %s', async (dates, message) => {
   const response = await as('dealer')(`/dealers/analytics?range=custom&${dates}`);
   expect(response).toMatchObject({ status: 400, message });
 });
 
-test('staff see the dealership’s figures only with the permission', async () => {
+test("staff need a permission to see the dealership's earnings", async () => {
   expect((await as('staff')('/listings/earnings')).status).toBe(403);
   expect((await as('staff')('/listings/earnings?scope=personal')).data.totalSales).toBe(0);
 });
@@ -86,7 +86,7 @@ test('a bonus counts once it has been paid', async () => {
   expect(await bonuses()).toBe(before + 100);
 });
 
-test('a spreadsheet opens the ledger as text, whatever a buyer is called', async () => {
+test("spreadsheets read a buyer's name in the CSV export as text, not as a formula", async () => {
   const sellerId = accountIdOf(devServer, 'seller@velostra.test');
   const listing = [...listingsIn(devServer.state).values()].find(
     (one) => one.sellerId === sellerId && one.status === 'ACTIVE' && one.type === 'CLASSIFIED',

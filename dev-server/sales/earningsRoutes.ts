@@ -42,7 +42,7 @@ function earningsOf(state: ServerState, sales: Sale[]) {
   };
 }
 
-/** A cell that a spreadsheet reads as text, whatever somebody has written into it. */
+/** Prevents spreadsheets from running a text as a formula. */
 const toCsvCell = (value: string | number): string => {
   const text = String(value);
   const isFormula = typeof value === 'string' && /^[^!-\uffff]*[=+\-@]|^[\t\r]/.test(text);
@@ -71,7 +71,6 @@ function createCsv(state: ServerState, sales: Sale[]): string {
     .join('\r\n');
 }
 
-/** What sellers have earned. */
 export const earnings: Router = {
   routes: [
     get('/listings/earnings', requireUser, scope, ({ state, user, query }) =>
@@ -83,7 +82,7 @@ export const earnings: Router = {
       requireUser,
       scope,
       ({ state, user, query }) =>
-        // The mark tells spreadsheets that this is UTF-8.
+        // The byte order mark tells spreadsheets that the file is UTF-8.
         new Reply(`\ufeff${createCsv(state, paidSales(state, salesOf(state, user, query)))}\r\n`, 200, {
           'content-type': 'text/csv; charset=utf-8',
           'content-disposition': 'attachment; filename="velostra-earnings.csv"',

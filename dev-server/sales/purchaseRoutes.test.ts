@@ -28,7 +28,7 @@ const download = async (name: string, path: string) => {
   return { status: response.status, start: (await response.text()).slice(0, 5) };
 };
 
-test('the samples show purchases at every step, and more than one page of them', async () => {
+test('the sample purchases have several statuses, and fill more than one page', async () => {
   const own = await getPurchases('dealer');
   const steps = new Set(own.map(({ status }) => status));
   expect(steps).toEqual(
@@ -38,14 +38,14 @@ test('the samples show purchases at every step, and more than one page of them',
   expect(pagination).toMatchObject({ total: 105, totalPages: 2 });
 });
 
-test('a colleague reads what was found; who looks after the money adds nothing', async () => {
+test("colleagues can read inspection notes, but finance managers can't add any", async () => {
   const [purchase] = await getPurchases('dealer');
   const path = `/dealers/purchases/${purchase?.id}/inspection-notes`;
   const note = { kind: 'NEW_DAMAGE', part: ' ', description: ' Stone chip ' };
   const { data: added } = await as('dealer')(path, { body: note });
   expect(added).toMatchObject({ description: 'Stone chip', byYou: true });
   expect(added.part).toBeUndefined();
-  // Sent again, because the first answer got lost.
+  // The app sends the note again after a lost response.
   expect((await as('dealer')(path, { body: note })).data.id).toBe(added.id);
   const { data } = await as('bookkeeper')(path);
   expect(data).toMatchObject({ enabled: true, canAdd: false, notes: [{ id: added.id, byYou: false }] });
@@ -55,7 +55,7 @@ test('a colleague reads what was found; who looks after the money adds nothing',
 });
 
 test.each(['', '/seller', '/inspection-notes', '/receipt.pdf'])(
-  'others find no purchase at …%s',
+  "other users can't open a purchase: …%s",
   async (page) => {
     const [purchase] = await getPurchases('dealer');
     expect((await as('rival')(`/dealers/purchases/${purchase?.id}${page}`)).status).toBe(404);
@@ -63,7 +63,7 @@ test.each(['', '/seller', '/inspection-notes', '/receipt.pdf'])(
   },
 );
 
-test('until the buyer fee is paid, the winner reads little of a private seller’s surname and postcode', async () => {
+test("the winner only sees a private seller's full surname and postcode after paying the buyer fee", async () => {
   const { data: rooms } = await as('dealer')('/chat/rooms');
   const { id: roomId, listing } = rooms.find(
     ({ otherUser, listing }: Room) =>
@@ -91,7 +91,7 @@ test('until the buyer fee is paid, the winner reads little of a private seller�
   expect(await getLocation()).toBe('Leeds, LS1 1AA');
 });
 
-test('there is a receipt for what was collected', async () => {
+test('a purchase has a receipt once it is collected', async () => {
   const own = await getPurchases('dealer');
   const collected = own.find(({ buyerCollectedAt }) => buyerCollectedAt);
   const open = own.find(({ buyerCollectedAt }) => !buyerCollectedAt);
@@ -103,7 +103,7 @@ test('there is a receipt for what was collected', async () => {
   expect((await as('rival')(`/dealers/purchases/reconciled/${record.id}`)).status).toBe(404);
 });
 
-test('the advert is kept as it was bought', async () => {
+test("a purchase keeps the listing as it was, and can't be delivered twice", async () => {
   const delivered = (await getPurchases('dealer')).find(({ status }) => status === 'DELIVERY_REQUESTED');
   const { data } = await as('dealer')(`/dealers/purchases/${delivered?.id}`);
   const today = (await as('dealer')(`/listings/${data.listingId}`)).data;

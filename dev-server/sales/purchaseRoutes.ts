@@ -50,7 +50,6 @@ const requirePurchaseAccess = requireDealer('VIEW_PURCHASES');
 const RECEIPT_NOTE =
   'A Velostra purchase record is not a VAT invoice or independent proof of payment.\nKeep your seller invoice and bank transfer evidence with your accounts.';
 
-/** What a dealership has bought, at auction and on Retail. */
 export const purchases: Router = {
   routes: [
     get('/dealers/purchases', requirePurchaseAccess, pagingFields, ({ state, user, query }) => {
@@ -168,7 +167,7 @@ export const purchases: Router = {
         if (!mayManagePurchases(state, user))
           throwHttpError(403, 'Your dealership role does not allow this.');
         const [part, description] = [body.part?.trim() || undefined, body.description.trim()];
-        // Sent again, because the first answer got lost.
+        // The app sends the note again after a lost response.
         const existing = notes.find(
           (note) =>
             note.authorId === user.id &&

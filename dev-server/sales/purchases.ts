@@ -6,7 +6,10 @@ import { publicSurname } from '../sellers/publicAccount';
 import { acceptedOffer, getDeliveryJob, getSaleAuction } from './deals';
 import { isRetail, type Sale } from './records';
 
-/** A purchase from before the records, which its buyer has confirmed and the team has matched to an old auction. */
+/**
+ * An older purchase that wasn't recorded at the time. The buyer has confirmed it, and the team has matched it
+ * to an auction.
+ */
 export type ReconciledPurchase = {
   id: string;
   buyerId: string;
@@ -18,11 +21,11 @@ export type ReconciledPurchase = {
   sellerName: string;
   originalListedAt: string;
   collectedAt: string;
-  /** Null where nobody remembers it. */
+  /** Null if unknown. */
   purchasePrice: number | null;
 };
 
-/** Who looks after the money reads what the others have seen to. */
+/** Finance managers can only read purchases. */
 export const mayManagePurchases = (state: ServerState, user: Account): boolean =>
   dealerAccess(state, user)?.role !== 'FINANCE_MANAGER';
 
@@ -36,18 +39,17 @@ type Stage =
   | 'CHECKS_COMPLETE'
   | 'DELIVERY_REQUESTED';
 
-/** How far a purchase has come. */
 export function stageOf(state: ServerState, sale: Sale): Stage {
   if (sale.collectedAt) return 'CHECKS_COMPLETE';
   if (getDeliveryJob(state, sale)) return 'DELIVERY_REQUESTED';
   return getSaleAuction(state, sale)?.handoverSubmittedAt ? 'REVIEWING_DOCS' : 'AWAITING_CONFIRMATION';
 }
 
-/** Retail needs no fee; at auction, `soldAt` is when it was paid. */
+/** Retail has no buyer fee. At auction, `soldAt` is when the fee was paid. */
 export const isFeePaid = (sale: Sale): boolean => isRetail(sale) || sale.soldAt !== null;
 export const canCollect = (sale: Sale): boolean => !sale.collectedAt && isFeePaid(sale);
 
-/** What a vehicle is called in a line under its title; buyers search for its registration. */
+/** Includes the registration, because buyers search for it. */
 export const subtitleOf = ({ vrm, year, mileage }: Pick<Listing, 'vrm' | 'year' | 'mileage'>): string =>
   [vrm, year, mileage !== null && `${mileage.toLocaleString('en-GB')} miles`].filter(Boolean).join(' · ');
 
@@ -60,7 +62,6 @@ export function sellerOf(state: ServerState, sale: Sale) {
   return { account, company, sellerName };
 }
 
-/** A purchase as the dealership's list shows it. */
 export function purchaseRow(state: ServerState, sale: Sale) {
   const { id, listingId, listingSnapshot, agreedAt, price, collectedAt } = sale;
   const { company, sellerName } = sellerOf(state, sale);
@@ -81,10 +82,9 @@ export function purchaseRow(state: ServerState, sale: Sale) {
   };
 }
 
-/** "PLUG_IN_HYBRID" as people read it. */
+/** "PLUG_IN_HYBRID" becomes "Plug in hybrid". */
 const formatCode = (code: string) => code.charAt(0) + code.slice(1).toLowerCase().replaceAll('_', ' ');
 
-/** The advert as it was when the vehicle was bought. */
 function listingRecordView({ listingSnapshot, agreedAt }: Sale) {
   return {
     source: 'PURCHASE_SNAPSHOT',
@@ -119,7 +119,6 @@ function listingRecordView({ listingSnapshot, agreedAt }: Sale) {
   };
 }
 
-/** Everything that the buyer's people see of a purchase. */
 export function purchaseDetail(state: ServerState, sale: Sale) {
   const { id, listingId, listingSnapshot, price, agreedAt, collectedAt } = sale;
   const auction = getSaleAuction(state, sale);

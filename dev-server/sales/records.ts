@@ -11,7 +11,6 @@ export type SaleChannel = 'RETAIL_OFFER' | 'DIRECT' | 'AUCTION' | 'BUY_IT_NOW';
 
 export const noteKinds = ['NEW_DAMAGE', 'DIFFERS_FROM_ADVERT', 'GENERAL'] as const;
 
-/** What the buyer's people found when they inspected the vehicle. */
 export type InspectionNote = {
   id: string;
   authorId: string;
@@ -21,14 +20,17 @@ export type InspectionNote = {
   createdAt: string;
 };
 
-/** A vehicle that changed hands. The record outlives its listing. */
+/** Stays when the listing is deleted. */
 export type Sale = {
   id: string;
   listingId: string;
   sellerId: string;
-  /** Who of the seller's people recorded it; null when the buyer did, or the hammer. */
+  /**
+   * The seller or staff member who marked the vehicle as sold. Null for auctions, and if the buyer completed
+   * the purchase.
+   */
   recordedBy: string | null;
-  /** Null for a buyer without an account, whom the seller may have named. */
+  /** Null for a buyer without an account. */
   buyerId: string | null;
   buyerName: string | null;
   buyerPostcode: string | null;
@@ -36,21 +38,20 @@ export type Sale = {
   price: number;
   listedPrice: number | null;
   agreedAt: string;
-  /** At auction, the sale counts once the buyer fee is paid. */
+  /** At auction, null until the buyer fee is paid. */
   soldAt: string | null;
   collectedAt: string | null;
   cancelledAt: string | null;
-  /** When the seller was paid the reward for a handover after an auction. */
+  /** When the bonus for a handover after an auction was released. */
   bonusReleasedAt: string | null;
-  /** The listing as the buyer read it. */
+  /** The listing at the time of the sale. */
   listingSnapshot: Listing;
   notes: InspectionNote[];
 };
 
-/** Every sale by its id. */
 export const salesIn = defineStore(() => new Map<string, Sale>());
 
-/** The sale of a vehicle that stands, also when it was offered both ways and sold the other one. */
+/** Also finds the sale by the id of the linked listing. */
 export const findCurrentSale = (state: ServerState, listingId: string): Sale | undefined =>
   [...salesIn(state).values()].find(
     (sale) =>
@@ -60,7 +61,6 @@ export const findCurrentSale = (state: ServerState, listingId: string): Sale | u
 
 type SaleValues = Pick<Sale, 'buyerId' | 'channel' | 'price'> & Partial<Sale>;
 
-/** Writes a sale down, once: whoever comes second learns that it is there. */
 export function recordSale(state: ServerState, listing: Listing, values: SaleValues): Sale {
   if (findCurrentSale(state, listing.id)) {
     throwHttpError(409, 'This sale is already recorded. Refresh to see the latest status.');
@@ -91,7 +91,7 @@ export function recordSale(state: ServerState, listing: Listing, values: SaleVal
 
 export const isRetail = ({ channel }: Sale) => channel === 'RETAIL_OFFER' || channel === 'DIRECT';
 
-/** Calls the sale of a vehicle off, if there is one, and settles whatever asks for that. */
+/** Also approves open cancellation requests for this sale. */
 export function cancelSale(state: ServerState, listingId: string): void {
   for (const request of saleCancellationsIn(state)) {
     if (request.listingId !== listingId || !isOpen(request)) continue;
@@ -104,7 +104,6 @@ export function cancelSale(state: ServerState, listingId: string): void {
   if (lead?.status === 'WON') lead.status = 'LOST';
 }
 
-/** How many vehicles somebody has sold. */
 export const soldCount = (state: ServerState, sellerId: string): number =>
   [...salesIn(state).values()].filter(
     (sale) => sale.sellerId === sellerId && sale.soldAt && !sale.cancelledAt,

@@ -28,7 +28,7 @@ const markAsSold = (name: string, listing: Listing, body: object = { soldPrice: 
 const complete = (name: string, listing: Listing) =>
   as(name)(`/listings/${listing.id}/complete-purchase`, { method: 'POST' });
 
-/** The buyer's offer for this car, as the seller has accepted it. */
+/** Adds an accepted offer from the buyer. */
 function acceptOffer(listing: Listing, finalAmount = 8800): Offer {
   const terms = { amount: 8000, finalAmount, status: 'ACCEPTED' as const };
   const offer = newOffer({ listingId: listing.id, buyerId: id('buyer'), ...terms });
@@ -43,11 +43,11 @@ const rejectedSales: [
   message: RegExp,
   sendRequest: () => ReturnType<typeof markAsSold>,
 ][] = [
-  ['another’s car', 403, /Only the seller/, () => markAsSold('dealer', retailOf('seller'))],
+  ['another seller’s car', 403, /Only the seller/, () => markAsSold('dealer', retailOf('seller'))],
   ['a draft', 409, /for sale/, () => markAsSold('seller', retailOf('seller', 'DRAFT'))],
   ['a sold car', 409, /already recorded/, () => markAsSold('seller', retailOf('seller', 'SOLD'))],
   [
-    'a car under the hammer',
+    'a car in an auction',
     409,
     /by auction/,
     () =>
@@ -57,7 +57,7 @@ const rejectedSales: [
       ),
   ],
   [
-    'a car for which dealers bid',
+    'a car on Retail that dealers are bidding on',
     409,
     /bidding/,
     () =>
@@ -67,19 +67,19 @@ const rejectedSales: [
       ),
   ],
   [
-    'a place that does not exist',
+    'a car with an unknown buyer postcode',
     400,
     /postcode/,
     () => markAsSold('seller', retailOf('seller'), { soldPrice: 1, buyerPostcode: 'QQ1' }),
   ],
   [
-    'a car whose accepted offer was called off meanwhile',
+    'a car whose accepted offer was cancelled',
     409,
     /Check your offers first/,
     () => markAsSold('seller', retailOf('seller'), { soldPrice: 9000, buyerId: id('buyer') }),
   ],
   [
-    'a car that was promised to a buyer meanwhile',
+    'a car to someone else after an offer was accepted',
     409,
     /Check your offers first/,
     () => {
@@ -89,20 +89,20 @@ const rejectedSales: [
     },
   ],
   [
-    'a purchase without an accepted offer',
+    'a car to a buyer without an accepted offer',
     404,
     /no accepted offer/,
     () => complete('buyer', retailOf('seller')),
   ],
 ];
 
-test.each(rejectedSales)('%s is not sold', async (_, status, message, sendRequest) => {
+test.each(rejectedSales)('rejects the sale of %s', async (_, status, message, sendRequest) => {
   const before = saleCount();
   expect(await sendRequest()).toMatchObject({ status, message: expect.stringMatching(message) });
   expect(saleCount()).toBe(before);
 });
 
-test('a private seller names who bought the car', async () => {
+test('records a sale to a buyer without an account, and declines other offers', async () => {
   const car = retailOf('seller');
   const otherOffer = (await as('provider')('/offers', { body: { listingId: car.id, amount: car.price } }))
     .data;
@@ -119,8 +119,8 @@ test('a private seller names who bought the car', async () => {
 });
 
 test.each([
-  ['seller', 'a private seller keeps to the agreed price', 8800],
-  ['dealer', 'a dealership may correct it', 8650],
+  ['seller', 'a private seller can’t change the agreed price', 8800],
+  ['dealer', 'a dealership can change the agreed price', 8650],
 ])('%s: %s', async (seller, _, price) => {
   const car = retailOf(seller);
   acceptOffer(car);
@@ -135,14 +135,14 @@ test.each([
     type: 'DEAL_CLOSED',
     message: expect.stringContaining(`£${price.toLocaleString('en-GB')}`),
   });
-  // The buyer comes second.
+  // The buyer can't record the sale again.
   expect(await complete('buyer', car)).toMatchObject({
     status: 409,
     message: expect.stringContaining('already recorded'),
   });
 });
 
-test('the buyer completes a purchase once, and says once that the car was collected', async () => {
+test('a buyer can complete a purchase and confirm its collection, each only once', async () => {
   const car = retailOf('seller');
   acceptOffer(car);
   const before = saleCount();
@@ -165,7 +165,7 @@ test('the buyer completes a purchase once, and says once that the car was collec
   expect(saleNotifications).toHaveLength(2);
 });
 
-test('a sale at auction counts once its money has come, and is called off for both when the buyer refuses the car', async () => {
+test('a sale at auction counts once the seller confirms the payment, and is cancelled if the buyer refuses the car', async () => {
   const auction = [...auctionsIn(devServer.state).values()].find(
     (one) =>
       one.status === 'ACTIVE' &&
@@ -224,7 +224,7 @@ test('a sale at auction counts once its money has come, and is called off for bo
   sale.collectedAt = null;
   const { data: outcome } = await refuse();
   expect(outcome).toEqual({ refused: true, refundedAmount: 125 });
-  // Asked again, because the first answer got lost.
+  // The app sends the request again after a lost response.
   expect((await refuse()).data).toEqual(outcome);
   expect([lot.status, onRetail.status]).toEqual(['DRAFT', 'DRAFT']);
   for (const name of ['dealer', 'seller']) {

@@ -26,7 +26,7 @@ import { findCurrentSale, isRetail, recordSale, type Sale } from './records';
 const throwAlreadyRecorded = () =>
   throwHttpError(409, 'This sale is already recorded. Refresh to see the latest status.');
 
-/** The vehicle is gone, however it was offered. */
+/** Also marks the linked listing as sold. */
 function sell(
   state: ServerState,
   side: Side,
@@ -82,7 +82,6 @@ function purchaseView(state: ServerState, sale: Sale) {
   };
 }
 
-/** How a vehicle on Retail changes hands: whichever side records it, it is recorded once. */
 export const sales: Router = {
   routes: [
     patch(
@@ -91,7 +90,7 @@ export const sales: Router = {
       {
         soldPrice: number({ min: 1, max: 100_000_000 }),
         buyerPostcode: optional(text({ max: 12 })),
-        // Whom an accepted offer binds is known here; of anybody else the name is kept.
+        // `buyerId` is the buyer of an accepted offer. Of other buyers, only name and postcode are stored.
         buyerId: optional(text({ max: 100 })),
         buyerName: optional(text({ max: 200 })),
         buyerEmail: optional(email()),
@@ -112,7 +111,7 @@ export const sales: Router = {
             'An offer for this vehicle was accepted or cancelled. Check your offers first.',
           );
         }
-        // Dealerships may settle on another price at the handover; private people keep to the one agreed.
+        // At the handover, dealerships may agree on another price. Private sellers can't.
         const isAgreed = offer && !ownedDealership(state, listing.sellerId);
         const buyerLocation = body.buyerPostcode?.trim() && locatePostcode(body.buyerPostcode);
         if (body.buyerPostcode?.trim() && !buyerLocation) {
@@ -126,7 +125,7 @@ export const sales: Router = {
           recordedBy: user.id,
           ...(buyerLocation && { buyerPostcode: buyerLocation.postcode }),
         });
-        // Both sides read it with their offer, too.
+        // Both sides see this price with their offer.
         if (offer) offer.finalAmount = sale.price;
         const message = `The seller has recorded the sale of the ${listing.title} for ${formatPounds(sale.price)}.`;
         notifyParty(state, sale.buyerId, sale, 'Your purchase is recorded', message);
@@ -141,7 +140,7 @@ export const sales: Router = {
       if (offer?.buyerId !== me) return throwHttpError(404, 'You have no accepted offer for this vehicle.');
       requirePermission(state, user, 'MANAGE_OFFERS');
       const existing = findCurrentSale(state, listing.id);
-      // The answer to an earlier attempt may have been lost.
+      // A retry after a lost response must not fail.
       if (existing && !existing.recordedBy) return saleView(existing);
       if (existing || listing.status !== 'OFFER_ACCEPTED') throwAlreadyRecorded();
       const price = offer.finalAmount ?? offer.amount;

@@ -21,16 +21,16 @@ const HOUR_MS = 3_600_000;
 const HISTORY_DAYS = 420;
 
 const addHours = (time: string, hours: number) => iso(Date.parse(time) + hours * HOUR_MS);
-/** Nothing has been done later than a moment ago. */
+/** Never returns a time in the future. */
 const addHoursUntilNow = (time: string, hours: number) =>
   iso(Math.min(Date.parse(addHours(time, hours)), Date.now() - HOUR_MS / 4));
 
 type SampleContext = { state: ServerState; random: Random; templates: Listing[] };
 
-/** A mileage as descriptions write it. */
+/** Must match the format in descriptions, because `createPastListing` replaces the mileage there. */
 const formatMileage = (miles: number | null) => (miles ?? 0).toLocaleString('en-GB');
 
-/** The advert of another such vehicle, which is no longer on offer. */
+/** Creates a sold listing that resembles one of the `templates`. */
 function createPastListing(
   { random, templates }: SampleContext,
   sellerId: string,
@@ -71,7 +71,7 @@ const areaCodes = ['LS', 'LS', 'LS', 'BD', 'BD', 'HG', 'YO', 'WF', 'WF', 'S', 'M
 
 type PastSale = { sellerId?: string; buyerId?: string; soldAt: string; channel: Sale['channel'] };
 
-/** A sale from before, whose advert has been deleted since. */
+/** Adds an older sale, whose listing no longer exists. */
 function addPastSale(context: SampleContext, { sellerId, buyerId, soldAt, channel }: PastSale): Sale {
   const { state, random } = context;
   const { dealers, people } = tradersIn(state);
@@ -100,7 +100,6 @@ function addPastSale(context: SampleContext, { sellerId, buyerId, soldAt, channe
   });
 }
 
-/** What the hammer has decided, with the photos that sellers have sent of their handovers. */
 function addAuctionSales(state: ServerState): void {
   for (const auction of auctionsIn(state).values()) {
     const { winnerId: buyerId, winningBidAmount: price, endTime: agreedAt, buyerRefusedAt } = auction;
@@ -124,7 +123,6 @@ function addAuctionSales(state: ServerState): void {
   }
 }
 
-/** These were called off. */
 function addCancelledSales(state: ServerState): void {
   for (const { listingId, buyerId, status, createdAt, resolvedAt } of saleCancellationsIn(state)) {
     const listing = listingsIn(state).get(listingId);
@@ -143,7 +141,6 @@ function addCancelledSales(state: ServerState): void {
   }
 }
 
-/** A car on Retail that one of the sample buyers has bought by an offer. */
 function addRetailSale(
   state: ServerState,
   listing: Listing,
@@ -181,7 +178,6 @@ function addRetailSale(
   });
 }
 
-/** A listing that stands as sold. */
 function addSoldListing(
   context: SampleContext,
   sellerId = '',
@@ -195,7 +191,6 @@ function addSoldListing(
 
 type WonAuction = { sellerId?: string; winnerId: string; endTime: string; progress: Partial<Auction> };
 
-/** An auction that is over, with what its sides have settled since. */
 function addWonAuction(context: SampleContext, { sellerId, winnerId, endTime, progress }: WonAuction): void {
   const { state, random } = context;
   const lot = addSoldListing(context, sellerId, endTime, { type: 'AUCTION', badgeTier: 'FREE' });
@@ -220,7 +215,7 @@ function addWonAuction(context: SampleContext, { sellerId, winnerId, endTime, pr
   auctionsIn(state).set(auction.id, auction);
 }
 
-/** Vehicles that the dealership has bought and not yet collected, each at another step. */
+/** Purchases of the sample dealership, each at a different step. */
 function seedDealerPurchases(context: SampleContext, dealerId: string, staffId: string): void {
   const { state, random } = context;
   const { dealers, people } = tradersIn(state);
@@ -263,7 +258,7 @@ function seedDealerPurchases(context: SampleContext, dealerId: string, staffId: 
     createdAt: daysAgo(1),
   });
   jobsIn(state).set(job.id, job);
-  // The seller has written something else into the advert since.
+  // The seller has changed the listing since the sale.
   deliveredListing.description = 'Sold. Thank you for your interest.';
   deliveredListing.numberOfKeys = 1;
 
@@ -275,7 +270,10 @@ function seedDealerPurchases(context: SampleContext, dealerId: string, staffId: 
   });
 }
 
-/** Two rewards that can't be paid: the bank has refused one, and nobody knows yet where the other goes. */
+/**
+ * Two sales whose bonus can't be paid: one seller has no payout account, the other's bank has refused the
+ * payout.
+ */
 function seedStuckRewards(context: SampleContext, sellerId: string, newSellerId: string): void {
   const winnerId = tradersIn(context.state).dealers[2]?.id ?? '';
   addWonAuction(context, { sellerId: newSellerId, winnerId, endTime: daysAgo(1.5), progress: {} });
@@ -316,7 +314,6 @@ function seedReconciled(context: SampleContext, buyerId: string): void {
   });
 }
 
-/** What has been sold so far. Earnings, analytics, purchases and receipts all tell of these. */
 export function seedSales(state: ServerState): void {
   const random = createSeededRandom(31);
   const templates = [...listingsIn(state).values()].filter(
@@ -324,7 +321,7 @@ export function seedSales(state: ServerState): void {
       type === 'CLASSIFIED' &&
       vehicleType === 'CAR' &&
       price > 2000 &&
-      // Rarities are one of a kind.
+      // Leaves out unusual cars, which should appear only once.
       (year ?? 0) > 2012 &&
       vrm.length > 6 &&
       images[0] &&

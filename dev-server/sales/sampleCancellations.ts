@@ -42,7 +42,7 @@ const createVideo = (state: ServerState): Evidence[0] => {
   return saveEvidence(state, 'VID_2050.mp4', { type: 'video/mp4', bytes });
 };
 
-/** The buyer has had the vehicle inspected, so the team looks at the report first. */
+/** A paid inspection by the buyer, which is why an administrator must decide. */
 function addInspection(
   state: ServerState,
   { id: listingId, title, vrm: registration }: Listing,
@@ -62,7 +62,6 @@ function addInspection(
   jobsIn(state).set(job.id, job);
 }
 
-/** Requests in every state, with the private seller or the dealership on one side. */
 export function seedSaleCancellations(state: ServerState): void {
   const [seller, dealer] = (['seller@velostra.test', 'dealer@velostra.test'] as const).map(
     (email) => accountByEmail(state, email).id,

@@ -4,7 +4,7 @@ import { findListingOrRemoved } from '../listings/records';
 import { salesIn } from '../sales/records';
 import { getUpToDateJobs } from '../services/jobs';
 
-/** Whether these two have bought, delivered or done something for each other, and that to its end. */
+/** Whether these users have completed a sale, delivery or service with each other. */
 export function haveTraded(state: ServerState, firstId: string, secondId: string): boolean {
   const isPair = (first: string | null | undefined, second: string | null | undefined) =>
     (first === firstId && second === secondId) || (first === secondId && second === firstId);

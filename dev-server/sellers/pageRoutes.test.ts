@@ -15,21 +15,21 @@ const getPage = async (seller: string, reader?: string) =>
   )(`/sellers/${accountIdOf(devServer, `${seller}@velostra.test`)}`);
 
 test.each([
-  ['a private person to a guest', 'seller', undefined, /^\w$/, false],
-  ['a private person to themselves', 'seller', 'seller', /^\w{2,}/, false],
-  ['a dealership', 'dealer', undefined, /^\w{2,}/, true],
-  ['one that awaits its verification', 'newdealer', undefined, /^\w{2,}/, false],
+  ['a guest sees the initial of a private seller’s surname', 'seller', undefined, /^\w$/, false],
+  ['private sellers see their own full surname', 'seller', 'seller', /^\w{2,}/, false],
+  ['a guest sees the full surname of a verified dealer', 'dealer', undefined, /^\w{2,}/, true],
+  ['a guest sees the full surname of an unverified dealer', 'newdealer', undefined, /^\w{2,}/, false],
 ])('%s', async (_, seller, reader, lastName, isVerified) => {
   const { data } = await getPage(seller, reader);
   expect(data).toMatchObject({ isVerified, user: { lastName: expect.stringMatching(lastName) } });
 });
 
-test('whoever works at a dealership finds its page under their own id', async () => {
+test('the page of a staff member is that of their dealership', async () => {
   const { data } = await getPage('staff', 'staff');
   expect(data.profile.userId).toBe(accountIdOf(devServer, 'dealer@velostra.test'));
 });
 
-test('who keeps their profile private is shown to nobody else', async () => {
+test('a private profile is only visible to its owner', async () => {
   const { id } = accountByEmail(devServer.state, 'seller@velostra.test');
   accountByEmail(devServer.state, 'seller@velostra.test').showPublicProfile = false;
   const paths = [`/sellers/${id}`, `/sellers/${id}/listings`, `/sellers/seller-${id}/reviews`];

@@ -8,7 +8,7 @@ import { listingView, sellerProfileView } from '../listings/views';
 import { publicSurname, requirePublicAccount } from './publicAccount';
 import { ratingOf, reviewsOf, sellerProfileId } from './reviews';
 
-/** Who sells under this account: for whoever works at a dealership, its owner. */
+/** For staff, returns the owner of their dealership. */
 const requireSeller = (state: ServerState, id: string, reader: Account | null): Account =>
   requirePublicAccount(state, dealershipOf(state, id)?.ownerId ?? id, reader);
 
@@ -38,7 +38,6 @@ function sellerPageView(state: ServerState, seller: Account, reader: Account | n
   };
 }
 
-/** The pages on which sellers present themselves to everybody. */
 export const sellerPages: Router = {
   routes: [
     get('/sellers/:id', anyone, {}, ({ state, user, params }) =>
@@ -54,7 +53,7 @@ export const sellerPages: Router = {
       ),
     ),
 
-    // Reviews belong to the record of what somebody has sold, which has an id of its own.
+    // This id is that of the seller profile, not of the account.
     get('/sellers/:profileId/reviews', anyone, pagingFields, ({ state, user, params, query }) => {
       const id = params.profileId.replace(sellerProfileId(''), '');
       const isRecord = sellerProfileId(id) === params.profileId;

@@ -11,7 +11,6 @@ import { haveTraded } from './haveTraded';
 import { requirePublicAccount } from './publicAccount';
 import { type Review, ratingOf, reviewsIn } from './reviews';
 
-/** The name that strangers read. */
 function displayName(state: ServerState, account: Account): string {
   const company = account.role === 'DEALER' && ownedDealership(state, account.id)?.profile.companyName;
   return company || `${account.firstName} ${account.lastName.charAt(0)}`.trim();
@@ -42,7 +41,7 @@ const personView = (state: ServerState, id: string) => {
     : null;
 };
 
-/** In whose name a person deals with others: their own, or their dealership's. */
+/** Staff can review someone for themselves or for their dealership. */
 const getReviewerIds = (state: ServerState, user: Account) => [user.id, actingUserId(state, user)];
 
 const reviewView = (state: ServerState, { reviewerId, targetId, ...review }: Review) => ({
@@ -51,7 +50,6 @@ const reviewView = (state: ServerState, { reviewerId, targetId, ...review }: Rev
   target: personView(state, targetId),
 });
 
-/** Public profiles and the reviews that people write about each other. */
 export const profiles: Router = {
   routes: [
     get('/profiles/:id', anyone, {}, ({ state, user, params }) =>
@@ -94,14 +92,14 @@ export const profiles: Router = {
         const index = reviews.findIndex(
           (one) => one.reviewerId === reviewerId && one.targetId === target.id && !one.listingId,
         );
-        // One review for each person, beside those of single purchases: a new one takes the place of the old.
+        // A new review replaces the earlier one. Reviews of single purchases stay.
         const [previousReview] = index === -1 ? [] : reviews.splice(index, 1);
         const review = {
           id: randomUUID(),
           reviewerId,
           targetId: target.id,
           rating: body.rating,
-          // Whoever gives only stars takes back nothing that they wrote.
+          // A rating without a comment keeps the earlier comment.
           comment: body.comment?.trim() || previousReview?.comment || null,
           createdAt: now(),
         };

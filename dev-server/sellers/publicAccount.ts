@@ -3,7 +3,6 @@ import { ownedDealership } from '../dealerships/records';
 import { requireFound, throwHttpError } from '../kit/httpError';
 import type { ServerState } from '../kit/serverState';
 
-/** The account behind a public page, unless its owner keeps it private. */
 export function requirePublicAccount(state: ServerState, id: string, reader: Account | null): Account {
   const account = requireFound(accountsIn(state).get(id), 'This profile');
   if (!account.showPublicProfile && reader?.id !== id)
@@ -11,7 +10,7 @@ export function requirePublicAccount(state: ServerState, id: string, reader: Acc
   return account;
 }
 
-/** Dealerships trade under the names of their people; of a private person, strangers read the initial alone. */
+/** Other users only see the initial of a private user's surname. */
 export const publicSurname = (
   state: ServerState,
   { id, lastName }: Pick<Account, 'id' | 'lastName'>,

@@ -8,7 +8,7 @@ beforeEach(async () => {
 });
 afterEach(() => devServer.close());
 
-test('who has bought and paid the fee reviews the seller, once for each purchase', async () => {
+test('a buyer can review the seller once for each purchase, after paying the buyer fee', async () => {
   const auction = [...auctionsIn(devServer.state).values()].find(
     ({ winnerId, buyerFeePaid }) =>
       winnerId === accountIdOf(devServer, 'rival@velostra.test') && !buyerFeePaid,
@@ -30,7 +30,7 @@ test('who has bought and paid the fee reviews the seller, once for each purchase
   expect(data.data[0]).toMatchObject({ rating: 4, comment: 'Keys and papers were ready.' });
 });
 
-test('whoever rates somebody again without a word keeps what they wrote', async () => {
+test('a new rating without a comment keeps the earlier comment', async () => {
   const call = createApiClient(devServer, 'buyer@velostra.test');
   const path = `/profiles/${accountIdOf(devServer, 'dealer@velostra.test')}/reviews`;
   const review = async (body: object) => (await call(path, { body })).data;

@@ -7,7 +7,6 @@ import { actingUserId } from '../listings/records';
 import { dealOf } from '../sales/deals';
 import { reviewsIn, sellerProfileId } from './reviews';
 
-/** What buyers say of a purchase. It stands among the other reviews of the seller. */
 export const sellerReviews: Router = {
   routes: [
     post(

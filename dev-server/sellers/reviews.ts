@@ -5,20 +5,19 @@ export type Review = {
   id: string;
   reviewerId: string;
   targetId: string;
-  /** The purchase or the service job that it is about, if any. */
+  /** Id of the purchased listing, or of the service job, that the review is about. */
   listingId?: string;
   rating: number;
   comment: string | null;
   createdAt: string;
 };
 
-/** What people write about each other, the latest first. */
+/** Latest first. */
 export const reviewsIn = defineStore((): Review[] => []);
 
-/** What a seller sold and how well is a record of its own, and has an id of its own. */
+/** In the API, a seller's profile has an id of its own. */
 export const sellerProfileId = (accountId: string) => `seller-${accountId}`;
 
-/** What buyers say of a seller, as everybody reads it. */
 export const reviewsOf = (state: ServerState, accountId: string) =>
   reviewsIn(state)
     .filter(({ targetId }) => targetId === accountId)

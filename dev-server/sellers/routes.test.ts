@@ -30,7 +30,7 @@ const readers: [
 ];
 
 test.each(readers)(
-  '%s (%s) asks for the number of %s, who sells by %s',
+  '%s (%s) asks for the phone number of %s, whose listing is of type %s, and gets %s',
   async (_, reader, seller, type, phone) => {
     const { id, sellerId } = findActiveListing(seller, type);
     const { data } = await createApiClient(devServer, reader)(`/sellers/${sellerId}/phone?listingId=${id}`);
@@ -40,7 +40,7 @@ test.each(readers)(
   },
 );
 
-test('a dealership hears once that somebody calls', async () => {
+test('a dealership gets one notification about a caller', async () => {
   const listingId = findActiveListing(dealer).id;
   const recordCall = () =>
     createApiClient(devServer, buyer)('/dealers/leads/activity/call', { body: { listingId } });

@@ -8,14 +8,17 @@ import { recordInterest } from '../leads/records';
 import { actingUserId, type Listing, listingsIn, requireVisibleListing } from '../listings/records';
 import { notify } from '../notifications/records';
 
-/** Who has called about which vehicle. The dealership hears of each once. */
+/** A user id and a listing id for each call, so that the dealership is notified only once. */
 const callsIn = defineStore(() => new Set<string>());
 
-/** At auction the parties learn each other's numbers after the sale. */
+/** At auction, `auctionView` shows the winner the phone number once the buyer fee is paid. */
 const isOnRetail = ({ type, status }: Listing) =>
   type === 'CLASSIFIED' && (status === 'ACTIVE' || status === 'OFFER_ACCEPTED');
 
-/** Dealerships publish their number; private people give theirs to members while they have something to sell. */
+/**
+ * Dealerships show their number to everyone, private sellers only to signed-in users. Both need a listing on
+ * Retail.
+ */
 function phoneOf(
   state: ServerState,
   seller: Account,
@@ -30,7 +33,6 @@ function phoneOf(
   return dealership?.phone || (reader && !dealership && seller.phone) || null;
 }
 
-/** How buyers reach sellers. */
 export const sellers: Router = {
   routes: [
     get(

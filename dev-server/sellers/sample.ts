@@ -64,7 +64,6 @@ function addReviews(state: ServerState, random: Random, targetId: string, count:
   });
 }
 
-/** What the sample accounts say of each other, and what buyers say of those who sell here. */
 export function seedReviews(state: ServerState): void {
   const reviews = rows.map(([reviewer, target, rating, days, comment]) => ({
     id: randomUUID(),

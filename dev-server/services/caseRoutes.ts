@@ -13,7 +13,6 @@ import { isCustomer, requireOwnJob } from './views';
 
 const MAX_FILE_BYTES = 10 * 1024 * 1024;
 
-/** The job and this person's side in it. */
 function requireJobSide(state: ServerState, user: Account, id: string) {
   const job = getUpToDateJobs(state).get(id);
   if (job && isCustomer(state, user, job)) {
@@ -38,7 +37,6 @@ function requireDisputedJob(state: ServerState, user: Account, id: string) {
 
 const note = text({ min: 3, max: 2000, message: 'Write at least 3 characters.' });
 
-/** What happens when a job does not go to plan. */
 export const serviceCases: Router = {
   routes: [
     post(
@@ -57,7 +55,8 @@ export const serviceCases: Router = {
           throwHttpError(400, 'Choose a future date and time.');
         }
         if (job.status === 'ACCEPTED') {
-          // Nothing is paid yet, so there is nothing to review.
+          // Without a payment, there is nothing to review. The customer cancels the job, or the provider
+          // reopens it.
           if (kind !== 'CANCEL' && kind !== 'CANNOT_ATTEND')
             throwHttpError(409, 'This job has not been paid for yet.');
           const withdrawnQuote = job.quotes.find(({ id }) => id === job.acceptedQuoteId);

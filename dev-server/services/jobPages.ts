@@ -10,7 +10,7 @@ export const filteredJobPageFields = { ...jobPageFields, serviceType: optional(o
 
 type JobPageQuery = { limit?: number; cursor?: string; serviceType?: string };
 
-/** One page of jobs, the newest first. The cursor is the id of the last job of the page before. */
+/** Newest first. The cursor is the id of the last job on the previous page. */
 export function jobPage(
   jobs: ServiceJob[],
   { limit = 20, cursor, serviceType }: JobPageQuery,

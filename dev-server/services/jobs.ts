@@ -11,7 +11,7 @@ export const PAYMENT_MINUTES = 120;
 const AUTO_CONFIRM_MS = 48 * HOUR_MS;
 const REVIEW_MS = 60_000;
 
-/** Every service job by its id, as it stands now. */
+/** Updates all jobs first, so that passed deadlines take effect. */
 export function getUpToDateJobs(state: ServerState): Map<string, ServiceJob> {
   const jobs = jobsIn(state);
   for (const job of jobs.values()) updateJobStatus(state, job);
@@ -20,10 +20,6 @@ export function getUpToDateJobs(state: ServerState): Map<string, ServiceJob> {
 
 const msSince = (time: string | null) => Date.now() - Date.parse(time ?? '');
 
-/**
- * What happens by itself: quotes run out, unpaid jobs open again, finished ones count as confirmed after two days, and
- * the team decides disputes.
- */
 function updateJobStatus(state: ServerState, job: ServiceJob): void {
   for (const quote of job.quotes) {
     if (quote.status === 'ACTIVE' && msSince(quote.validUntil) >= 0) quote.status = 'EXPIRED';
@@ -41,8 +37,9 @@ export function disputeJob(job: ServiceJob, changeRequest = job.changeRequest): 
 const noWorkReasons: readonly string[] = ['CANCEL', 'CANNOT_ATTEND', 'NOT_COMPLETED'];
 
 /**
- * The team decides a minute after one side has told it more. Work that won't be done is paid back, unless the provider
- * has the money already. A proposed date is for the other side to answer: whatever they say but yes means no.
+ * Stands in for the team's decision, a minute after one side has added a note or a file. Work that won't be
+ * done is refunded, unless the provider has been paid already. A note from the other side rejects a proposed
+ * date.
  */
 function decideDispute(state: ServerState, job: ServiceJob): void {
   const { caseFile, disputedAt, frozenStatus, payment } = job;
@@ -82,7 +79,7 @@ function refundJob(state: ServerState, { payment, paymentId }: ServiceJob): void
   if (paid) refund(state, paid);
 }
 
-/** Whether an inspection that the auction's buyer has ordered speaks against the vehicle. */
+/** Whether an inspection that the auction's buyer has ordered has found faults. */
 export const hasFoundFaults = (state: ServerState, auctionId: string, buyerId: string): boolean =>
   [...getUpToDateJobs(state).values()].some(
     (job) =>
@@ -105,7 +102,6 @@ export function reopenJob(job: ServiceJob): void {
   });
 }
 
-/** Tells whoever still hopes for the work why it won't be theirs. */
 function endQuotes(
   state: ServerState,
   job: ServiceJob,
@@ -123,7 +119,6 @@ function endQuotes(
   }
 }
 
-/** The customer no longer wants the work: whoever has quoted for it hears so. */
 export function cancelJob(state: ServerState, job: ServiceJob): void {
   endQuotes(state, job, 'WITHDRAWN', 'The customer has cancelled this request');
   updateJob(job, { status: 'CANCELLED' });
@@ -141,11 +136,11 @@ export function acceptQuote(job: ServiceJob, quote: ServiceQuote): void {
   });
 }
 
-/** The card was charged, and the marketplace has yet to hear of it. */
+/** Whether the card was charged, but the payment isn't confirmed yet. */
 export const isBeingPaid = (state: ServerState, { paymentId }: ServiceJob): boolean =>
   paymentById(state, paymentId ?? '')?.status === 'PENDING';
 
-/** The payment for the accepted quote: one for each, so that nobody can pay twice. */
+/** Each accepted quote has one payment, so that it can't be paid twice. */
 export function getOrCreateQuotePayment(
   state: ServerState,
   job: ServiceJob,
@@ -153,7 +148,7 @@ export function getOrCreateQuotePayment(
   returnTo: string,
 ): Payment {
   const existing = paymentById(state, job.paymentId ?? '');
-  // Whoever goes on in another browser comes back to that one.
+  // The user may continue in another browser, and must return there.
   if (existing) return Object.assign(existing, { returnTo });
   const payment = requestPayment(state, {
     payerId: job.customerId,
@@ -170,10 +165,7 @@ export function getOrCreateQuotePayment(
   return payment;
 }
 
-/**
- * The customer's payment has arrived: the chosen provider may start, the others hear that they were not chosen. Where
- * that choice was called off meanwhile, the money goes back.
- */
+/** Refunds the payment if its quote is no longer the accepted one. */
 function recordPayment(state: ServerState, job: ServiceJob, payment: Payment): void {
   if (job.paymentId !== payment.id || !job.payment || !job.providerId) {
     refund(state, payment);
@@ -196,7 +188,6 @@ function recordPayment(state: ServerState, job: ServiceJob, payment: Payment): v
   endQuotes(state, job, 'DECLINED', 'Another quote was chosen');
 }
 
-/** The work counts as done well: the provider is paid. */
 export function releasePayment(state: ServerState, job: ServiceJob): void {
   if (job.payment?.status === 'PAID') Object.assign(job.payment, { status: 'RELEASED', releasedAt: now() });
   updateJob(job, { status: 'RELEASED', confirmedAt: now() });
@@ -209,7 +200,6 @@ export function releasePayment(state: ServerState, job: ServiceJob): void {
   });
 }
 
-/** Where a notification about a job leads. */
 export const jobNotificationTarget = ({ id }: ServiceJob, reader: 'customer' | 'provider') => ({
   entityType: 'SERVICE_JOB' as const,
   entityId: id,
@@ -219,7 +209,6 @@ export const jobNotificationTarget = ({ id }: ServiceJob, reader: 'customer' | '
 
 const areaOf = (postcode: string | null) => /^[A-Z]{1,2}/i.exec(postcode ?? '')?.[0].toUpperCase() ?? '';
 
-/** Whether a business could do this job, going by its approved services and working areas. */
 export function canProviderDoJob(state: ServerState, provider: Provider, job: ServiceJob): boolean {
   const area = areaOf(job.pickupPostcode ?? job.servicePostcode);
   return (

@@ -34,7 +34,7 @@ const newCapability = (serviceType: PaidService): Capability => ({
   reviewNote: null,
 });
 
-/** Asks the team to admit a business to a service. After a refusal it may ask again. */
+/** After a rejection, the provider can apply again. */
 function applyForService({ capabilities }: Provider, serviceType: PaidService): Capability {
   const existing = capabilities.find((capability) => capability.serviceType === serviceType);
   if (existing && existing.status !== 'REJECTED')
@@ -45,7 +45,6 @@ function applyForService({ capabilities }: Provider, serviceType: PaidService): 
   return capability;
 }
 
-/** Businesses that offer services: what they may do, where, and who in their team. */
 export const serviceProviders: Router = {
   routes: [
     get('/services/settings', requireUser, {}, ({ state }) => ({
@@ -54,7 +53,7 @@ export const serviceProviders: Router = {
       acceptedPaymentTimeoutMinutes: PAYMENT_MINUTES,
     })),
 
-    // The website's page to which the payout setup leads back.
+    // The payout setup returns to this page of the website.
     get('/dashboard/partner', anyone, { stripe: optional(text()) }, ({ query }) =>
       htmlPage(
         'Service Setup',

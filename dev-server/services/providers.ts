@@ -7,7 +7,7 @@ import { actingUserId } from '../listings/records';
 export const paidServices = ['DELIVERY', 'INSPECTION'] as const;
 export type PaidService = (typeof paidServices)[number];
 
-/** A business's application to provide one service. */
+/** A service that a provider offers or has applied for. */
 export type Capability = {
   id: string;
   serviceType: PaidService;
@@ -22,14 +22,14 @@ export type Capability = {
 const teamPermissionNames = ['canView', 'canChat', 'canQuote', 'canManage', 'canComplete'] as const;
 export type TeamPermissionName = (typeof teamPermissionNames)[number];
 
-/** What a member of a dealership's staff may do with its service jobs. */
+/** What a staff member may do with the dealership's service jobs. */
 type TeamPermission = {
   email: string;
   deliveryEnabled: boolean;
   inspectionEnabled: boolean;
 } & Record<TeamPermissionName, boolean>;
 
-/** A business that offers services, known by the account that owns it. */
+/** A business that offers services. `ownerId` identifies it. */
 export type Provider = {
   ownerId: string;
   businessName: string;
@@ -59,11 +59,10 @@ export function getOrCreateProvider(state: ServerState, ownerId: string): Provid
   return existing;
 }
 
-/** The business for which a person works. */
+/** For staff, this is their dealership. */
 export const getOrCreateOwnProvider = (state: ServerState, user: Account) =>
   getOrCreateProvider(state, actingUserId(state, user));
 
-/** The business of whoever may change what it offers. */
 export function requireProviderOwner(state: ServerState, user: Account): Provider {
   const provider = getOrCreateOwnProvider(state, user);
   if (provider.ownerId !== user.id) throwHttpError(403, 'Only the owner of the dealership can change this.');
@@ -73,7 +72,6 @@ export function requireProviderOwner(state: ServerState, user: Account): Provide
   return provider;
 }
 
-/** The name, phone and ratings that customers see. */
 export function providerView(state: ServerState, ownerId: string) {
   const provider = getOrCreateProvider(state, ownerId);
   const company = ownedDealership(state, ownerId)?.profile;
@@ -99,7 +97,10 @@ const profileFlags = {
   INSPECTION: 'inspectionServicesEnabled',
 } as const;
 
-/** The capabilities with which a business may take new work now. Work that it has won outlasts its own pause. */
+/**
+ * Returns the services for which the provider can take jobs. With `hasWonJob`, services that the dealership
+ * has paused are included.
+ */
 export function readyCapabilities(
   state: ServerState,
   { ownerId, capabilities }: Provider,
@@ -115,7 +116,6 @@ export function readyCapabilities(
   );
 }
 
-/** Whether a business may be chosen for a job, and paid for it, now. */
 export const isAvailableFor = (
   state: ServerState,
   ownerId: string,
@@ -127,7 +127,10 @@ export const isAvailableFor = (
     ({ serviceType }) => serviceType === service,
   );
 
-/** Whether a person may do this for their business; staff need the right, and the service or any of them. */
+/**
+ * The owner may do everything. Staff need the permission, and access to `service`, or to any service if it
+ * isn't set.
+ */
 export function hasTeamPermission(
   state: ServerState,
   user: Account,
@@ -150,7 +153,7 @@ export function requireTeamPermission(...args: Parameters<typeof hasTeamPermissi
   if (!hasTeamPermission(...args)) throwHttpError(403, 'Your dealership has not given you access to this.');
 }
 
-/** Rights hold together: without a service there are none, and who can't view can't act. */
+/** Staff without access to a service or without `canView` have no other permissions. */
 export function normalizeTeamPermission(access: TeamPermission): TeamPermission {
   const canView = access.canView && (access.deliveryEnabled || access.inspectionEnabled);
   const permissions = teamPermissionNames.map((permission) => [permission, access[permission] && canView]);

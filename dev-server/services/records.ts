@@ -45,12 +45,12 @@ export const changeRequestKinds = [
 export type ServiceJob = {
   id: string;
   customerId: string;
-  /** Whose job it is: the dealership's owner where the customer asked for it in that name, else the customer. */
+  /** The dealership's owner if the customer ordered on its behalf, or else the customer. */
   accountId: string;
   serviceType: PaidService;
   isRecovery: boolean;
   status: JobStatus;
-  /** Where the job stood before a review froze it. */
+  /** The status before a dispute. */
   frozenStatus: JobStatus | null;
   disputedAt: string | null;
   title: string;
@@ -77,7 +77,7 @@ export type ServiceJob = {
   providerId: string | null;
   agreedAmountPence: number | null;
   payment: ServicePayment | null;
-  /** The card payment for the chosen quote. */
+  /** The card payment for the accepted quote. */
   paymentId: string | null;
   acceptedAt: string | null;
   startedAt: string | null;
@@ -92,19 +92,19 @@ export type ServiceJob = {
     resolved: boolean;
     requestedByRole: 'customer' | 'provider';
   } | null;
-  /** What the parties told the team during a review. */
+  /** Notes and files that both sides have added during a dispute. */
   caseFile: { from: 'customer' | 'provider'; note: string; filePath: string | null; createdAt: string }[];
   review: { rating: number; comment: string | null; createdAt: string } | null;
   createdAt: string;
   updatedAt: string;
 };
 
-/** As they were left; `getUpToDateJobs` gives them as they stand now. */
+/** Statuses may be outdated: `getUpToDateJobs` updates them first. */
 export const jobsIn = defineStore(() => new Map<string, ServiceJob>());
 
 export const PLATFORM_FEE_PERCENT = 9;
 
-/** The platform keeps its share of what remains after a refund, to the nearest penny. */
+/** The platform fee is a share of what remains after a refund. */
 export function splitPayment(grossPence: number, refundAmountPence = 0) {
   const net = grossPence - refundAmountPence;
   const platformFeePence = Math.round((net * PLATFORM_FEE_PERCENT) / 100);
@@ -153,7 +153,7 @@ export const newServiceJob = (
   };
 };
 
-/** Which services can be asked for just now. */
+/** Whether each service can be requested at the moment. */
 export const availabilityIn = defineStore(() => ({
   DELIVERY: true,
   INSPECTION: true,

@@ -49,7 +49,7 @@ type RequestedVehicle = ReturnType<typeof vehicle.read>;
 
 const reason = { reason: optional(text({ max: 2000 })) };
 
-/** The vehicles of a request. Only its buyer may tie a sold one to the purchase. */
+/** Only the buyer of a sold vehicle can link it to the job. */
 function toJobVehicles(
   state: ServerState,
   user: Account,
@@ -85,7 +85,6 @@ function publishJob(state: ServerState, job: ServiceJob): ServiceJob {
   return job;
 }
 
-/** Jobs as their customers post, pay, follow and confirm them. */
 export const serviceRequests: Router = {
   routes: [
     post(
@@ -188,10 +187,10 @@ export const serviceRequests: Router = {
     post('/services/jobs/:id/quotes/:quoteId/accept', requireUser, {}, ({ state, user, params, request }) => {
       const job = requireOwnJob(state, user, params.id);
       const quote = job.quotes.find(({ id }) => id === params.quoteId);
-      // A changed quote is another one: nobody accepts a price that they haven't seen.
+      // A changed quote has a new id, so that customers can't accept a price that they haven't seen.
       if (!quote)
         return throwHttpError(409, 'This quote is no longer available. Refresh to compare current offers.');
-      // The card may have been charged already, in another tab: that leads back to the job.
+      // The customer may have paid in another tab. Return to the job then.
       if (job.acceptedQuoteId === quote.id && (job.payment?.paidAt || isBeingPaid(state, job))) {
         return { checkoutUrl: `${state.origin}/services/jobs/${job.id}?paid=1` };
       }
@@ -211,7 +210,7 @@ export const serviceRequests: Router = {
       }
       if (job.status === 'OPEN') acceptQuote(job, quote);
       const { origin = '' } = request.headers;
-      // The app's browser form, or the website, which hands over to the app on a phone.
+      // Returns to the browser version of the app, or to the website, whose links open the app on phones.
       const returnTo = `${isLocalUrl(origin) ? origin : state.origin}/services/jobs/${job.id}`;
       return { checkoutUrl: checkoutUrl(state, getOrCreateQuotePayment(state, job, quote, returnTo)) };
     }),

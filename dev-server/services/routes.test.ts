@@ -34,7 +34,6 @@ const delivery = {
 const latestNotificationOf = async (call: typeof customer) =>
   (await call('/notifications?page=1&limit=1')).data[0];
 
-/** A new job, with a business's quote on it. */
 async function quotedJob(body: object = request, business = provider) {
   const { id } = (await customer('/services/jobs', { body })).data;
   const quote = await business(`/services/jobs/${id}/quote`, {
@@ -50,13 +49,12 @@ const accept = (path: string, quoteId: string) =>
 const pay = async (path: string, quoteId: string) =>
   submitCheckout((await accept(path, quoteId)).data.checkoutUrl, 'paid');
 
-/** The card provider tells that the money has come. */
 function confirmLastPayment() {
   const payment = [...paymentsIn(devServer.state).values()].findLast(({ status }) => status === 'PENDING');
   confirmPayment(payment as Payment);
 }
 
-/** The team has had time to read what it was told. */
+/** Makes the case old enough for the team to decide it. */
 function passReviewTime(id: string) {
   const job = getUpToDateJobs(devServer.state).get(id);
   const earlier = new Date(Date.now() - 61_000).toISOString();
@@ -64,7 +62,7 @@ function passReviewTime(id: string) {
   Object.assign(job ?? {}, { disputedAt: earlier });
 }
 
-test('a job goes from its request to the payout, and both sides hear of each step', async () => {
+test('a job goes from the request to the payout, and both sides are notified of each step', async () => {
   const { id, quoteId, path } = await quotedJob();
   expect(await latestNotificationOf(provider)).toMatchObject({ type: 'SERVICE_JOB_AVAILABLE', jobId: id });
   expect(await latestNotificationOf(customer)).toMatchObject({ type: 'SERVICE_QUOTE_RECEIVED', jobId: id });
@@ -73,7 +71,7 @@ test('a job goes from its request to the payout, and both sides hear of each ste
   expect(offered.serviceAddress ?? offered.customer).toBeUndefined();
 
   expect((await provider(`${path}/start`, { method: 'POST' })).status).toBe(404);
-  // Nobody can call a business before they have paid for its work.
+  // Customers can't see a provider's phone number before they have paid.
   const { phone } = (await provider('/users/me')).data;
   expect(JSON.stringify((await customer(path)).data)).not.toContain(phone);
   await pay(path, quoteId);
@@ -83,7 +81,7 @@ test('a job goes from its request to the payout, and both sides hear of each ste
     viewerRole: 'contractor',
     serviceAddress: '3 Park Row',
     customer: { firstName: 'Hannah' },
-    // 9 % of 150.50 is 13.545, taken up to the penny.
+    // 9% of £150.50 is 1354.5 pence, rounded up.
     payment: { grossPence: 15_050, platformFeePence: 1355, contractorPence: 13_695 },
   });
   expect((await customer(`${path}/confirm`, { method: 'POST' })).status).toBe(409);
@@ -102,7 +100,7 @@ test('a job goes from its request to the payout, and both sides hear of each ste
   expect(published.data.data[0]).toMatchObject({ comment: 'On time', reviewer: { displayName: 'Hannah W' } });
 });
 
-test('who lost a job learns nothing more of it', async () => {
+test("a provider whose quote wasn't chosen sees no private details of the job", async () => {
   const jobs = [...getUpToDateJobs(devServer.state).values()];
   const job = jobs.find(({ status, quotes }) => status === 'IN_PROGRESS' && quotes.length > 1);
   const lostQuote = job?.quotes.find(({ providerId }) => providerId !== job.providerId);
@@ -121,7 +119,7 @@ test('who lost a job learns nothing more of it', async () => {
   expect(JSON.stringify((await provider(`/services/jobs/${job.id}`)).data)).toMatch(/hospital.*|BD17/);
 });
 
-test('a service is paid once and in time, however late that is confirmed', async () => {
+test("a service can't be paid twice, and counts as paid in time even if the payment is confirmed late", async () => {
   const { id, quoteId, path } = await quotedJob();
   const { checkoutUrl } = (await accept(path, quoteId)).data;
   expect((await accept(path, quoteId)).data).toEqual({ checkoutUrl });
@@ -135,7 +133,7 @@ test('a service is paid once and in time, however late that is confirmed', async
   expect((await customer(path)).data.status).toBe('PAID');
 });
 
-test('money that arrives after the provider has called off goes back, and pays for no other quote', async () => {
+test("refunds a payment that arrives after the provider has cancelled, and doesn't use it for another quote", async () => {
   const { quoteId, path } = await quotedJob();
   devServer.faults.set({ confirmPaymentsAfterMs: 600_000 });
   await pay(path, quoteId);
@@ -149,7 +147,7 @@ test('money that arrives after the provider has called off goes back, and pays f
   expect((await customer('/payments/history')).data[0]).toMatchObject({ type: 'REFUND', amount: 150.5 });
 });
 
-test('nobody pays a provider who may no longer work', async () => {
+test("customers can't pay a suspended provider", async () => {
   const { quoteId, path } = await quotedJob();
   const { checkoutUrl } = (await accept(path, quoteId)).data;
   const { capabilities } = getOrCreateProvider(
@@ -165,7 +163,7 @@ test('nobody pays a provider who may no longer work', async () => {
   expect((await customer(path)).data).toMatchObject({ status: 'OPEN', payment: null });
 });
 
-test('a pause leaves a business the job that it has won, and hides its other quotes', async () => {
+test('a provider who pauses a service keeps the jobs that it has won, and its other quotes are hidden', async () => {
   const dealer = createApiClient(devServer, 'dealer@velostra.test');
   const [won, open] = [await quotedJob(delivery, dealer), await quotedJob(delivery, dealer)];
   const { checkoutUrl } = (await accept(won.path, won.quoteId)).data;
@@ -180,7 +178,7 @@ test('a pause leaves a business the job that it has won, and hides its other quo
   expect(feed).toMatchObject({ status: 200, data: { items: [] } });
 });
 
-test('a chosen quote that nobody pays for goes back to the others', async () => {
+test("a job is open again if its accepted quote isn't paid in time", async () => {
   const { id, quoteId, path } = await quotedJob();
   const { checkoutUrl } = (await accept(path, quoteId)).data;
   Object.assign(getUpToDateJobs(devServer.state).get(id) ?? {}, { acceptedAt: daysAgo(1) });
@@ -189,7 +187,7 @@ test('a chosen quote that nobody pays for goes back to the others', async () => 
   expect(await latePayment.text()).toContain('You have not been charged');
 });
 
-test('a proposed date freezes the job until the other side agrees', async () => {
+test('a proposed date pauses the job until the other side agrees', async () => {
   const { quoteId, path } = await quotedJob();
   await pay(path, quoteId);
   const requestedFor = daysAhead(4);
@@ -202,7 +200,7 @@ test('a proposed date freezes the job until the other side agrees', async () => 
   expect((await customer(path)).data).toMatchObject({ status: 'PAID', requestedFor });
 });
 
-test('whoever is asked about a new date can say no', async () => {
+test('the other side can reject a proposed date', async () => {
   const { id, quoteId, path } = await quotedJob();
   await pay(path, quoteId);
   const changeRequest = {
@@ -231,7 +229,7 @@ test.each([
   ['finished', 'CANCEL', 'COMPLETED', 'PAID'],
   ['finished', 'NOT_COMPLETED', 'CANCELLED', 'REFUNDED'],
 ])(
-  'a %s job under review for %s is decided once the team has heard more of it',
+  'a %s job under review for %s is decided after one side has added evidence',
   async (stage, kind, status, payment) => {
     const { id, quoteId, path } = await quotedJob();
     await pay(path, quoteId);
@@ -260,7 +258,7 @@ test.each([
   },
 );
 
-test('nobody is bound to a price that has changed since they read it', async () => {
+test("customers can't accept a quote whose price has changed", async () => {
   const { quoteId, path } = await quotedJob();
   const changed = await provider(`${path}/quote`, { method: 'PUT', body: { amountPence: 50_000 } });
   expect(await accept(path, quoteId)).toMatchObject({
@@ -271,14 +269,14 @@ test('nobody is bound to a price that has changed since they read it', async () 
 });
 
 test.each([
-  ['no name at all', [{ year: 2019 }], 400],
+  ['only a year', [{ year: 2019 }], 400],
   ['only a make', [{ make: 'Ford', model: ' ' }], 400],
-  ['an advert that nobody knows', [{ registration: 'AB12CDE', listingId: 'nope' }], 404],
-])('a request for a vehicle with %s is refused', async (_case, vehicles, status) => {
+  ['an unknown listing', [{ registration: 'AB12CDE', listingId: 'nope' }], 404],
+])('rejects a request for a vehicle with %s', async (_case, vehicles, status) => {
   expect((await customer('/services/jobs', { body: { ...request, vehicles } })).status).toBe(status);
 });
 
-test('people of a dealership follow what it has ordered, and leave it to whoever did', async () => {
+test('members of a dealership can see its jobs, but only the customer and the owner can act on them', async () => {
   const owner = createApiClient(devServer, 'dealer@velostra.test');
   const mine = (await owner('/services/jobs/my')).data.items;
   const job = mine.find(({ status }: { status: string }) => status === 'COMPLETED');
@@ -288,13 +286,13 @@ test('people of a dealership follow what it has ordered, and leave it to whoever
   const change = { kind: 'OTHER', reason: 'Where is it?' };
   expect((await bookkeeper(`/services/jobs/${job.id}/change-request`, { body: change })).status).toBe(403);
   expect((await customer(`/services/jobs/${job.id}`)).status).toBe(404);
-  // The owner answers for what colleagues have ordered.
+  // The owner can act on jobs that staff have ordered.
   const customerId = accountIdOf(devServer, 'staff@velostra.test');
   Object.assign(getUpToDateJobs(devServer.state).get(job.id) ?? {}, { customerId });
   expect((await owner(`/services/jobs/${job.id}/confirm`, { method: 'POST' })).status).toBe(200);
 });
 
-test('a service stays with whom it was ordered for, whoever the customer works for later', async () => {
+test('a job stays with the account that it was ordered for when the customer joins or leaves a dealership', async () => {
   const dealership = ownedDealership(devServer.state, accountIdOf(devServer, 'dealer@velostra.test'));
   const owner = createApiClient(devServer, 'dealer@velostra.test');
   const { quoteId, path } = await quotedJob();
@@ -309,14 +307,14 @@ test('a service stays with whom it was ordered for, whoever the customer works f
   expect((await owner('/payments/history')).data[0].type).not.toBe('SERVICE');
 
   const { id } = (await customer('/services/jobs', { body: delivery })).data;
-  // A dealership can't do, and praise, its own jobs.
+  // A dealership can't quote for its own jobs.
   const quote = { method: 'PUT', body: { amountPence: 100 } };
   expect((await owner(`/services/jobs/${id}/quote`, quote)).status).toBe(403);
   dealership?.staff.pop();
   expect((await owner(`/services/jobs/${id}`)).data).toMatchObject({ viewerRole: 'customer' });
 });
 
-test('the lists come in pages that together hold every job once', async () => {
+test('the pages of a job list contain each job once', async () => {
   const ids: string[] = [];
   let cursor = '';
   do {
@@ -328,7 +326,7 @@ test('the lists come in pages that together hold every job once', async () => {
   expect(new Set(ids).size).toBe(ids.length);
 });
 
-test('staff do what the owner of their dealership lets them', async () => {
+test("staff need the owner's permission to quote for jobs", async () => {
   const owner = createApiClient(devServer, 'dealer@velostra.test');
   const staff = createApiClient(devServer, 'staff@velostra.test');
   const [job] = (await staff('/services/jobs/feed?limit=20')).data.items;
@@ -344,12 +342,12 @@ test('staff do what the owner of their dealership lets them', async () => {
   await save(owner, { canQuote: true });
   expect((await staff(`/services/jobs/${job.id}`)).data.canQuote).toBe(true);
   expect((await quote()).status).toBe(200);
-  // Who can't view can't do anything else.
+  // Without `canView`, staff have no other permissions.
   expect((await save(owner, { canQuote: true, canView: false })).data.canQuote).toBe(false);
   expect((await quote()).status).toBe(403);
 });
 
-test('a business hears what it lacks to see open jobs', async () => {
+test("a provider is told why it can't see open jobs", async () => {
   const feed = (email: 'unsigned@velostra.test' | 'dealer@velostra.test') =>
     createApiClient(devServer, email)('/services/jobs/feed?limit=20');
   expect(await feed('unsigned@velostra.test')).toMatchObject({

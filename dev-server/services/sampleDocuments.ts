@@ -6,12 +6,11 @@ import { daysAgo, daysAhead } from '../kit/time';
 import { type PaidService, type Provider, providerView } from './providers';
 import { type Attachment, addAttachment, findRequirement, getOrCreateVerificationFile } from './verification';
 
-/** What a business has sent for one of its services, how it was decided, and the days since then and until it ends. */
 type SampleDocument = {
   evidenceType: 'MOTOR_TRADE_INSURANCE' | 'PUBLIC_LIABILITY_INSURANCE';
   status?: Attachment['evidenceStatus'];
   daysSinceSent: number;
-  /** Less than nothing for one that has expired. */
+  /** Negative if the document has expired. */
   daysValid: number;
   note?: string;
 };
@@ -21,7 +20,7 @@ const validDocuments: SampleDocument[] = [
   { evidenceType: 'MOTOR_TRADE_INSURANCE', daysSinceSent: 155, daysValid: 210 },
 ];
 
-/** Files a business's insurance and its declaration for one service: without a list, all that it needs. */
+/** Also adds the declaration, except for pending applications. By default, the documents meet all requirements. */
 export function seedVerificationDocuments(
   state: ServerState,
   provider: Provider,

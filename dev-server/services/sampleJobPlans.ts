@@ -8,28 +8,25 @@ export type JobPlan = {
   customer: 'buyer' | 'dealer' | 'seller' | number;
   service: PaidService;
   status: JobStatus;
-  /** Registration, make, model and year. Several vehicles are divided by semicolons. */
+  /** Registration, make, model and year. Semicolons separate several vehicles. */
   car: string;
-  /** The advert of the car. */
   listingId?: string;
-  /** Where the car is, and where it goes. */
+  /** Postcodes of the vehicle and of its destination. */
   from: string;
   to?: string;
   details?: string;
-  /** Days since the request. */
   daysSinceRequest: number;
-  /** Days until the work is wanted; as soon as possible without. */
+  /** As soon as possible if not set. */
   daysUntilWanted?: number;
-  /** The accepted offer comes first. */
+  /** The accepted quote comes first. */
   quotePlans?: QuotePlan[];
-  /** What the customer got back of the price. */
   refundPence?: number;
   jobValues?: Partial<ServiceJob>;
 };
 
 const home = 'HG1 2AE';
 
-/** What a family has had carried and inspected over the years: more than one page of a list. */
+/** The buyer's earlier deliveries: vehicle, postcode, days since the request, price in pounds. */
 const pastOfBuyer = `
 WN64 RKS, Fiat, 500, 2014 | TA1 1JR | 210 | 165
 FY13 MLO, Ford, Fiesta, 2013 | DE1 1BT | 265 | 95
@@ -43,7 +40,7 @@ EU61 CZY, Citroen, C3, 2011 | CO1 1JN | 640 | 190
 AP09 BNM, Skoda, Fabia, 2009 | NR1 3JU | 698 | 180
 `;
 
-/** What stands open all over the country. */
+/** Open jobs all over the country: vehicle, from, to, days since the request. */
 const openJobs = `
 WF18 OAK, Ford, Transit Custom, 2018 | WF1 2QW | L1 8JQ | 0.05
 KV69 TRN, Kia, Sportage, 2019 | NN1 1SP | B15 2TT | 0.12

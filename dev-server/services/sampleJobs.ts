@@ -19,7 +19,7 @@ import { type JobPlan, jobPlansFromTables } from './sampleJobPlans';
 
 const HOUR = 1 / 24;
 
-// Providers: 0 Okafor Vehicle Logistics, 1 Aireside, 2 the van dealer, 3 the village garage
+// Provider numbers in `quotePlans`: 0 Okafor Vehicle Logistics, 1 Aireside, 2 the van dealer, 3 the village garage
 const plans: JobPlan[] = [
   {
     customer: 'buyer',
@@ -313,14 +313,14 @@ const vehiclesOf = (random: Random, { car, listingId }: JobPlan): ServiceJob['ve
     };
   });
 
-/** How far a job has come by the time it reaches each stage. */
+/** A job goes through these stages in order. */
 const jobStages: JobStatus[] = ['OPEN', 'ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED'];
 
 const statusOfPayment = (stage: number) => (stage === 5 ? 'RELEASED' : stage >= 2 ? 'PAID' : 'PENDING');
 
-/** Times and payment of a job whose first offer was accepted. */
+/** Accepts the first quote, if the job has got that far. */
 function getJobProgress(plan: JobPlan, [accepted]: ServiceQuote[]): Partial<ServiceJob> {
-  // What was cancelled after the payment had been paid for.
+  // A cancelled job with a quote had been paid for.
   const stage =
     plan.status === 'CANCELLED' ? 2 : jobStages.indexOf(plan.jobValues?.frozenStatus ?? plan.status);
   if (!accepted || stage < 1) return {};
@@ -345,7 +345,7 @@ function getJobProgress(plan: JobPlan, [accepted]: ServiceQuote[]): Partial<Serv
   };
 }
 
-/** A car that the dealership has won at auction, and may refuse after what its inspector has found. */
+/** An inspection that lets the sample dealership refuse a vehicle it has won at auction. */
 function planOfFaultyPurchase(state: ServerState): JobPlan[] {
   const dealerId = accountByEmail(state, 'dealer@velostra.test').id;
   const auction = [...auctionsIn(state).values()].find(
@@ -374,11 +374,10 @@ function planOfFaultyPurchase(state: ServerState): JobPlan[] {
   ];
 }
 
-/** Service jobs in every stage. */
 export function seedServiceJobs(state: ServerState): void {
   const random = createSeededRandom(47);
   const owners = [...providersIn(state).keys()];
-  // The provider who has yet to sign takes no part.
+  // Leaves out the provider who hasn't signed the partner agreement.
   const providers = [owners[0], owners[1], owners[3], owners[4]];
   const { people } = tradersIn(state);
   for (const plan of [...plans, ...planOfFaultyPurchase(state), ...jobPlansFromTables]) {
@@ -434,7 +433,7 @@ export function seedServiceJobs(state: ServerState): void {
     });
     jobsIn(state).set(job.id, job);
     const { id: listingId, accountId: reviewerId, providerId: targetId, review } = job;
-    // Stars alone would fill the providers' pages with rows that say nothing.
+    // Ratings without a comment would fill the providers' pages with empty reviews.
     if (review?.comment && targetId) {
       reviewsIn(state).push({ id: randomUUID(), reviewerId, targetId, listingId, ...review });
     }

@@ -35,7 +35,6 @@ const createPendingCapability = (id: string, serviceType: PaidService): Capabili
   verificationExpiresAt: null,
 });
 
-/** The businesses that do service jobs. */
 export function seedProviders(state: ServerState): void {
   const { id } = createSeededRandom(31);
   const { dealers } = tradersIn(state);
@@ -115,7 +114,6 @@ export function seedProviders(state: ServerState): void {
   seedDocuments(state);
 }
 
-/** What they have shown for it. */
 function seedDocuments(state: ServerState): void {
   const getProvider = (email: SampleEmail) => getOrCreateProvider(state, accountByEmail(state, email).id);
   seedVerificationDocuments(state, getProvider('provider@velostra.test'), 'DELIVERY');

@@ -22,7 +22,7 @@ function createDocumentForm(fields: Record<string, string>, content = '%PDF-1.4 
 
 const application = { serviceType: 'DELIVERY', businessName: 'Bell Recovery', phone: '01392 496 118' };
 
-test('a new provider applies, shows its insurance, answers for its work and is approved', async () => {
+test('a new provider is approved after it has applied, uploaded its insurance and confirmed its details', async () => {
   const owner = createApiClient(devServer, 'unsigned@velostra.test');
   const provider = getOrCreateProvider(devServer.state, accountIdOf(devServer, 'unsigned@velostra.test'));
   provider.capabilities = [];
@@ -62,7 +62,7 @@ test('a new provider applies, shows its insurance, answers for its work and is a
   expect((await owner('/notifications?page=1&limit=1')).data[0].type).toBe('SERVICE_APPLICATION_APPROVED');
 });
 
-test('a document is for its business alone, and stays once it has been reviewed', async () => {
+test("only the provider can open its documents, and it can't remove them after their review", async () => {
   const owner = createApiClient(devServer, 'provider@velostra.test');
   const [service] = getOrCreateProvider(
     devServer.state,
@@ -83,11 +83,11 @@ test('a document is for its business alone, and stays once it has been reviewed'
 });
 
 test.each([
-  ['without an end', {}, undefined, 400],
+  ['without an expiry date', {}, undefined, 400],
   ['that has expired', { expiresAt: yesterday }, undefined, 400],
-  ['with an end that no calendar has', { expiresAt: '2099-02-31' }, undefined, 400],
-  ['that is something else', { expiresAt: nextYear }, 'GIF89a', 415],
-])('a certificate %s is refused', async (_, fields, content, status) => {
+  ['with an invalid expiry date', { expiresAt: '2099-02-31' }, undefined, 400],
+  ['that isn’t a PDF or photo', { expiresAt: nextYear }, 'GIF89a', 415],
+])('rejects a certificate %s', async (_, fields, content, status) => {
   const [service] = getOrCreateProvider(
     devServer.state,
     accountIdOf(devServer, 'provider@velostra.test'),

@@ -55,7 +55,6 @@ type Declaration = {
   registeredBusiness: boolean;
 };
 
-/** What a business has shown for one of its services. */
 type ServiceFile = { attachments: Attachment[]; declaration: Declaration | null };
 
 const filesIn = defineStore(() => new Map<string, ServiceFile>());
@@ -71,7 +70,6 @@ export const findRequirement = ({ serviceType }: Capability, evidenceType: strin
 
 type AttachmentValues = Partial<Omit<Attachment, 'filePath'>> & Pick<Attachment, 'evidenceType'>;
 
-/** Keeps a document, the newest first. */
 export function addAttachment(
   state: ServerState,
   capability: Capability,
@@ -109,7 +107,6 @@ export function attachmentView(state: ServerState, { filePath, ...attachment }: 
   return { ...attachment, url: createSignedUrl(state, BUCKET, filePath) };
 }
 
-/** How far the documents that a business has sent meet a requirement, and until when. */
 function requirementState({ attachments }: ServiceFile, { type }: Requirement) {
   const sent = attachments.filter(({ evidenceType }) => evidenceType === type);
   const [approvedUntil] = sent
@@ -144,8 +141,8 @@ export function verificationView(state: ServerState, capability: Capability) {
 }
 
 /**
- * The team approves a document a minute after it was sent, and a service as soon as everything that it needs is there
- * and current.
+ * Stands in for the team: approves documents a minute after their upload, and services once all requirements
+ * are met.
  */
 export function approveApplications(serverState: ServerState): void {
   const applications = [...providersIn(serverState).values()].flatMap(({ ownerId, capabilities }) =>

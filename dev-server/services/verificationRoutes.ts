@@ -25,7 +25,7 @@ const ownCapability = (state: ServerState, user: Account, capabilityId: string) 
     'This service',
   );
 
-/** The moment at which a day begins, which must be in the calendar. */
+/** Returns the start of the day. Rejects dates that don't exist, such as 31 February. */
 function readDay(day: string, name: string): string {
   const start = Date.parse(`${day}T00:00:00Z`);
   if (Number.isNaN(start) || iso(start).slice(0, 10) !== day)
@@ -36,7 +36,6 @@ function readDay(day: string, name: string): string {
 const optionalText = optional(text({ max: 500 }));
 const requiredText = text({ min: 1, max: 500 });
 
-/** How a business proves that it may do a service: its insurance, and who answers for the work. */
 export const serviceVerification: Router = {
   routes: [
     get(`${CAPABILITY_PATH}/verification`, requireUser, {}, ({ state, user, params }) =>

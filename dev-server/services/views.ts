@@ -13,7 +13,7 @@ import {
 } from './providers';
 import type { ServiceJob, ServiceQuote } from './records';
 
-/** Whoever asked for the job, and those who look after the purchases of the dealership whose job it is. */
+/** Also true for members of the customer's dealership who may see its purchases. */
 export function isCustomer(
   state: ServerState,
   user: Account,
@@ -24,7 +24,7 @@ export function isCustomer(
   return access?.ownerUserId === accountId && access.permissions.includes('VIEW_PURCHASES');
 }
 
-/** The job, for whatever only the person does who asked for it, or the owner of the dealership whose job it is. */
+/** Only the customer, or the owner of their dealership, can act on a job. */
 export function requireOwnJob(state: ServerState, user: Account, id: string): ServiceJob {
   const job = getUpToDateJobs(state).get(id);
   if (!job || !isCustomer(state, user, job))
@@ -37,7 +37,7 @@ export function requireOwnJob(state: ServerState, user: Account, id: string): Se
       );
 }
 
-/** From the payment on, both sides see how to reach each other. */
+/** Once the service is paid for, both sides see each other's contact details. */
 const isPaidFor = ({ payment, status }: ServiceJob) => !!payment?.paidAt && status !== 'CANCELLED';
 
 function jobView(job: ServiceJob) {
@@ -49,13 +49,12 @@ function jobView(job: ServiceJob) {
   };
 }
 
-/** Who only quotes can't be called yet. */
+/** Quotes don't contain the provider's phone number. */
 function quoteView(state: ServerState, { providerId, ...quote }: ServiceQuote) {
   const { user, ...provider } = providerView(state, providerId);
   return { ...quote, contractor: { ...provider, phone: null, user: { ...user, phone: null } } };
 }
 
-/** The job as the person who asked for it reads it. */
 export function customerJobView(state: ServerState, job: ServiceJob) {
   const provider = job.providerId && isPaidFor(job) ? providerView(state, job.providerId) : null;
   const quotes = job.quotes.filter(
@@ -71,7 +70,7 @@ export function customerJobView(state: ServerState, job: ServiceJob) {
   };
 }
 
-/** The job as a business reads it: its own quote, and the customer only once the work is paid for. */
+/** Providers only see their own quote, and the customer's contact details once the service is paid for. */
 export function providerJobView(state: ServerState, user: Account, job: ServiceJob) {
   const provider = getOrCreateOwnProvider(state, user);
   const isAssigned = job.providerId === provider.ownerId;
@@ -87,7 +86,7 @@ export function providerJobView(state: ServerState, user: Account, job: ServiceJ
     agreedAmountPence: isAssigned ? job.agreedAmountPence : null,
     contractorAmountPence: isAssigned ? shown.contractorAmountPence : null,
     viewerRole: isAssigned ? 'contractor' : 'bidder',
-    // What came of the job is between the customer and whom they chose.
+    // Providers whose quote wasn't chosen don't see how the job went.
     ...(isLost && {
       vehicles: job.vehicles.map(({ registration, notes, ...vehicle }) => vehicle),
       changeRequest: null,
@@ -113,7 +112,7 @@ export function providerJobView(state: ServerState, user: Account, job: ServiceJ
   };
 }
 
-/** Why a business may not take new work yet, in the words of its next step; null when it may. */
+/** Returns why the provider can't take new jobs, or null. */
 export function getWorkBlocker(state: ServerState, user: Account): string | null {
   const provider = getOrCreateOwnProvider(state, user);
   if (!provider.capabilities.some(({ status }) => status === 'APPROVED')) {
@@ -122,7 +121,7 @@ export function getWorkBlocker(state: ServerState, user: Account): string | null
   if (ownedDealership(state, provider.ownerId)?.profile.isVerified === false) {
     return 'Your business is not verified yet. Finish its verification to take new jobs.';
   }
-  // Whoever has paused a service lacks nothing: they just find no jobs.
+  // `true` includes paused services, which don't need to be renewed.
   if (readyCapabilities(state, provider, true).length === 0) {
     return 'Your service verification is incomplete or has expired. Open Service Setup to renew it.';
   }

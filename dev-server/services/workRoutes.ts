@@ -24,7 +24,6 @@ const QUOTE_DAYS = 14;
 const isInvolved = ({ providerId, quotes }: ServiceJob, ownerId: string) =>
   providerId === ownerId || quotes.some((quote) => quote.providerId === ownerId);
 
-/** The job, if this person's business won it and lets them act on it. */
 function requireAssignedJob(
   state: ServerState,
   user: Account,
@@ -46,7 +45,6 @@ const returnPage = (isPaid: boolean) =>
 <p>You can close this page and go back to Velostra.</p>`,
   );
 
-/** Jobs as businesses find them, quote for them and do them. */
 export const serviceWork: Router = {
   routes: [
     get('/services/jobs/feed', requireUser, filteredJobPageFields, ({ state, user, query }) => {
@@ -78,7 +76,7 @@ export const serviceWork: Router = {
       anyone,
       { paid: optional(text()) },
       ({ state, user, params, query, request }) => {
-        // The website has a page there, to which the checkout leads back.
+        // The checkout redirects browsers to this URL, which is a page on the real website.
         if (/text\/html/.test(request.headers.accept ?? '')) return returnPage(query.paid === '1');
         if (!user) return throwHttpError(401, 'Sign in to continue.');
         const job = requireFound(getUpToDateJobs(state).get(params.id), 'This service job');

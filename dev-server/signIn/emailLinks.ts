@@ -25,7 +25,6 @@ const emails = {
   },
 };
 
-/** The address to which a page of ours may send the person back. */
 export function requireAllowedRedirect(requested: string | null | undefined): string {
   const url = requested || 'velostra://auth/callback';
   return isAllowedRedirect(url)
@@ -33,7 +32,7 @@ export function requireAllowedRedirect(requested: string | null | undefined): st
     : throwHttpError(400, `This redirect URL is not allowed: ${url}`, 'validation_failed');
 }
 
-/** Sends a link that signs the person in once; with a challenge, only on the device that asked. */
+/** The link works once. With a PKCE challenge, it only signs in the device that has requested it. */
 export function sendSignInLink(
   state: ServerState,
   login: Login,
@@ -57,7 +56,7 @@ export function sendSignInLink(
   });
 }
 
-/** Uses a link up. Whoever reads the e-mail owns the address. */
+/** Opening the link confirms the email address, and makes the link invalid. */
 export function redeemSignInLink(state: ServerState, token: string, type: string) {
   const { emailTokens, logins } = signInRecordsIn(state);
   const existing = emailTokens.get(token);

@@ -3,7 +3,7 @@ import type { Reply } from '../kit/routes';
 import type { ServerState } from '../kit/serverState';
 import { signInRecordsIn } from './records';
 
-/** Asks who signs in. Every choice goes to "callback" with the query that came here. */
+/** Stands in for the sign-in page of Google or Apple. Each choice opens `callback` with the query of this page. */
 export function signInPage(state: ServerState, provider: 'google' | 'apple', query: URLSearchParams): Reply {
   const service = provider === 'google' ? 'Google' : 'Apple';
   const choices = [...signInRecordsIn(state).logins.values()]

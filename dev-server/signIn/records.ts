@@ -4,14 +4,14 @@ import { now } from '../kit/time';
 import { passwordMatches } from './passwords';
 import { signToken, verifyToken } from './tokens';
 
-/** A person as the sign-in service knows them. */
+/** A user in the sign-in service. `Account` is the same user in the REST API. */
 export type Login = {
   id: string;
   email: string;
   passwordHash: string | null;
   emailConfirmedAt: string | null;
   provider: 'email' | 'google' | 'apple';
-  /** What the app said about the person when they signed up. */
+  /** Profile data that the app sends at sign-up. */
   metadata: Record<string, unknown>;
   createdAt: string;
   lastSignInAt: string | null;
@@ -28,7 +28,7 @@ type EmailToken = {
 type SignInCode = { loginId: string; challenge: string | null; expiresAt: number };
 
 const TOKEN_SECONDS = 3600;
-/** Two tabs may refresh with the same token; later use of an old token means that it was stolen. */
+/** Two browser tabs may use the same refresh token at once. If it is used again later, it counts as stolen. */
 const REUSE_GRACE_MS = 10_000;
 
 export const signInRecordsIn = defineStore(() => ({
@@ -61,7 +61,7 @@ export function addLogin(state: ServerState, values: Partial<Login> & { email: s
   return login;
 }
 
-/** The person as the sign-in service's client library expects them. */
+/** Returns the user in the format of `auth-js`. */
 export function toAuthUser(login: Login) {
   const identity = {
     identity_id: login.id,
@@ -113,7 +113,7 @@ function issueTokens(state: ServerState, session: Session) {
       amr: [{ method: session.method, timestamp: now }],
       session_id: session.id,
       is_anonymous: false,
-      // Makes each token its own, even two of the same second.
+      // Two tokens that are issued in the same second must differ.
       jti: randomUUID(),
     },
     secret,
@@ -128,7 +128,6 @@ function issueTokens(state: ServerState, session: Session) {
   };
 }
 
-/** Signs a person in: the tokens and the person, as the client library keeps them. */
 export function startSession(state: ServerState, login: Login, method = 'password') {
   login.lastSignInAt = now();
   const session = { id: randomUUID(), loginId: login.id, method };
@@ -158,7 +157,7 @@ export function refreshSession(
   return tokens;
 }
 
-/** Who a valid access token speaks for, as long as their session lasts. */
+/** Returns null if the token is invalid or expired, or if its session has ended. */
 export function getSession(
   state: ServerState,
   accessToken: string,
@@ -178,7 +177,6 @@ export function endSession(state: ServerState, sessionId: string): void {
   state.sockets.disconnect(sessionId);
 }
 
-/** Ends every session of a person, but for the one that asks. */
 export function endSessions(state: ServerState, loginId: string, except?: string): void {
   for (const session of [...signInRecordsIn(state).sessions.values()]) {
     if (session.loginId === loginId && session.id !== except) endSession(state, session.id);
@@ -188,7 +186,10 @@ export function endSessions(state: ServerState, loginId: string, except?: string
 export const isCorrectPassword = (login: Login, password: string) =>
   passwordMatches(password, login.passwordHash);
 
-/** A one-time code for the app to exchange; with a challenge, only by the device that began. */
+/**
+ * The app exchanges the code for a session, once. With a PKCE challenge, only the device that started the
+ * sign-in can do so.
+ */
 export function issueSignInCode(state: ServerState, login: Login, challenge: string | null = null): string {
   const code = randomUUID();
   signInRecordsIn(state).codes.set(code, { loginId: login.id, challenge, expiresAt: Date.now() + 300_000 });

@@ -30,7 +30,7 @@ function createDevice(auth: SupabaseClientOptions<'public'>['auth'] = {}) {
   });
 }
 
-/** Opens a page as a browser would, up to where it leads back to the app. */
+/** Returns where the page redirects to, without opening it. */
 async function followLink(link: string) {
   const response = await fetch(link, { redirect: 'manual' });
   const location = response.headers.get('location') ?? '';
@@ -40,7 +40,7 @@ async function followLink(link: string) {
 
 const linkTo = (email: string) => devServer.outbox.latest(email)?.link?.url ?? '';
 
-test('a new person signs in once the link in the e-mail was followed', async () => {
+test('new users can sign in after opening the link in their email', async () => {
   const { auth } = createDevice();
   const email = 'ella.dawson@example.test';
   const signUp = await auth.signUp({
@@ -66,7 +66,7 @@ test('a new person signs in once the link in the e-mail was followed', async () 
   expect(again.tokens).toMatchObject({ error: 'access_denied', error_code: 'otp_expired' });
 });
 
-test('an outside sign-in keeps out whoever has signed up with the address before', async () => {
+test('signing in with Google removes the password of an unconfirmed sign-up with the same email address', async () => {
   const credentials = { email: 'ella.dawson@example.test', password: 'the stranger' };
   await createDevice().auth.signUp(credentials);
   const query = `email=${credentials.email}&redirect_to=${encodeURIComponent('velostra://auth/callback')}`;
@@ -76,7 +76,7 @@ test('an outside sign-in keeps out whoever has signed up with the address before
   expect(error?.message).toBe('Invalid login credentials');
 });
 
-test('signing up with a known address tells nothing and changes nothing', async () => {
+test("a sign-up with the email address of an existing account changes nothing and doesn't reveal the account", async () => {
   const { auth } = createDevice();
   const { data, error } = await auth.signUp({ email: 'buyer@velostra.test', password: 'another-one' });
   expect(error).toBeNull();
@@ -85,7 +85,7 @@ test('signing up with a known address tells nothing and changes nothing', async 
   expect((await auth.signInWithPassword({ email: 'buyer@velostra.test', password })).error).toBeNull();
 });
 
-test('a refreshed session gets new tokens; an old refresh token used late ends it', async () => {
+test('refreshing a session replaces its tokens, and late use of an old refresh token ends the session', async () => {
   const { auth } = createDevice();
   const { data } = await auth.signInWithPassword({ email: 'buyer@velostra.test', password });
   const first = data.session?.refresh_token ?? '';
@@ -99,7 +99,7 @@ test('a refreshed session gets new tokens; an old refresh token used late ends i
   expect((await auth.refreshSession()).error?.code).toBe('refresh_token_not_found');
 });
 
-test('a reset link lets its reader choose a new password, which ends the other sessions', async () => {
+test('a password reset link lets the user choose a new password, which ends the other sessions', async () => {
   const email = 'seller@velostra.test';
   const elsewhere = createDevice().auth;
   await elsewhere.signInWithPassword({ email, password });
@@ -119,7 +119,7 @@ test('a reset link lets its reader choose a new password, which ends the other s
   );
 });
 
-test('Google sign-in shows who can sign in and comes back with the session', async () => {
+test('the Google page lists the existing users, and redirects to the app with a session', async () => {
   const { auth } = createDevice();
   const redirectTo = 'velostra://auth/callback?role=DEALER';
   const { data } = await auth.signInWithOAuth({ provider: 'google', options: { redirectTo } });
@@ -130,7 +130,7 @@ test('Google sign-in shows who can sign in and comes back with the session', asy
   expect((await auth.setSession(tokens as never)).data.user?.email).toBe('dealer@velostra.test');
 });
 
-test('a code is exchanged once, by the device that asked for it', async () => {
+test('only the device that started the sign-in can exchange its code', async () => {
   const { auth } = createDevice({ flowType: 'pkce' });
   const { data } = await auth.signInWithOAuth({
     provider: 'apple',
@@ -145,7 +145,7 @@ test('a code is exchanged once, by the device that asked for it', async () => {
   expect(exchanged.data.user?.email).toBe('buyer@velostra.test');
 });
 
-test('no page leads back to a foreign address', async () => {
+test('rejects redirects to other websites', async () => {
   const target = encodeURIComponent('https://velostra.test.evil.example/');
   for (const path of ['authorize?provider=google&', 'callback?email=buyer%40velostra.test&', 'verify?']) {
     const { status } = await followLink(`${devServer.origin}/hosted/auth/v1/${path}redirect_to=${target}`);

@@ -51,7 +51,6 @@ function requireSession(state: ServerState, token: string | null) {
   return throwHttpError(403, 'invalid JWT: unable to parse or verify signature', 'bad_jwt');
 }
 
-/** Leads back to the app: with a code for a device that gave a challenge, else with the session itself. */
 function redirectSignedIn(
   state: ServerState,
   login: Login,
@@ -117,7 +116,7 @@ const grants: Record<string, (state: ServerState, body: Record<string, unknown>)
   },
 };
 
-/** The hosted sign-in service, as its client library calls it. */
+/** Implements the API that `@supabase/auth-js` calls. */
 export const signInService: Router = {
   toErrorReply: ({ status, message, code = 'unexpected_failure' }) =>
     new Reply({ code, message }, status, { 'x-supabase-api-version': '2024-01-01' }),
@@ -129,7 +128,7 @@ export const signInService: Router = {
       const returnTo = requireAllowedRedirect(url.searchParams.get('redirect_to'));
       const existing = loginByEmail(state, email);
       if (existing?.emailConfirmedAt) {
-        // Nobody may learn from this form who has an account.
+        // The response must not reveal that the email address has an account.
         return rawJson({ ...toAuthUser({ ...existing, id: randomUUID(), metadata: {} }), identities: [] });
       }
       const metadata: Login['metadata'] = typeof body.data === 'object' && body.data ? { ...body.data } : {};
@@ -186,7 +185,7 @@ export const signInService: Router = {
       return rawJson({});
     }),
 
-    /** Where the link of an e-mail leads. */
+    /** The links in emails lead here. */
     get(`${root}/verify`, anyone, anyBody, ({ state, query }) => {
       const returnTo = requireAllowedRedirect(toText(query.redirect_to));
       const type = toText(query.type) ?? '';
@@ -196,7 +195,7 @@ export const signInService: Router = {
         : redirectWithError(returnTo, 'otp_expired', 'Email link is invalid or has expired');
     }),
 
-    /** The page that stands in for Google's and Apple's own. */
+    /** Stands in for the sign-in pages of Google and Apple. */
     get(`${root}/authorize`, anyone, anyBody, ({ state, query, url }) => {
       const provider = toText(query.provider) ?? '';
       if (provider !== 'google' && provider !== 'apple') {
@@ -218,7 +217,7 @@ export const signInService: Router = {
       const login =
         loginByEmail(state, email) ??
         addLogin(state, { email, provider: query.provider === 'apple' ? 'apple' : 'google' });
-      // Anybody may have signed up with the address before its owner came.
+      // Someone else may have signed up with this email address before its owner did.
       if (!login.emailConfirmedAt) {
         const metadata = { first_name: firstName, last_name: lastNames.join(' ') };
         Object.assign(login, { passwordHash: null, metadata, emailConfirmedAt: now() });

@@ -11,7 +11,7 @@ export function signToken(claims: Claims, secret: Buffer): string {
   return `${content}.${signatureOf(content, secret)}`;
 }
 
-/** The claims of a token that we signed and that has not expired, or null. */
+/** Returns null if the token is invalid or expired. */
 export function verifyToken(token: string, secret: Buffer): Claims | null {
   const [header, payload, signature] = token.split('.');
   if (!header || !payload || !signature) return null;

@@ -6,14 +6,14 @@ type Row = [
   type: string,
   view: Damage['coords']['view'],
   position: number[],
-  /** Which picture of the vehicle shows it, if any. */
+  /** Index of the photo that shows the damage, if there is one. */
   photo: number | null,
   description: string,
 ];
 
 /**
- * Marks that used vehicles have: where they are, on a drawing (x, y) and on the 3D model (fx, fy, fz).
- * What is inside, or where no panel is, has no place on the model.
+ * The position is x and y on the drawing, then fx, fy and fz on the 3D model. Marks without a place on the
+ * model are inside the vehicle or not on a panel.
  */
 const marks: Row[] = [
   ['front-bumper', 'OTHER', 'FRONT', [50, 12, 0.42, 0.24, 0.98], 3, 'a few stone chips on the front bumper'],
@@ -44,7 +44,6 @@ const marks: Row[] = [
   ['number plate', 'CRACK', 'FRONT', [50, 50], null, 'a cracked holder behind the number plate'],
 ];
 
-/** Some of the marks, as the seller reported them. */
 export function createRandomDamage(random: Random, count: number, bodyType: string) {
   const chosen = random.pickSome(marks, count);
   const damage = chosen.map(([part, type, view, position, , text]): Damage => {
@@ -62,7 +61,6 @@ export function createRandomDamage(random: Random, count: number, bodyType: stri
   return { damage, descriptions: chosen.map((row) => row[5]) };
 }
 
-/** The marks with the pictures that show them. */
 export const withDamagePhotos = (damage: Damage[], pictures: string[]): Damage[] =>
   damage.map((mark) => {
     const photo = marks.find(([part]) => part === mark.part)?.[4];
@@ -71,5 +69,5 @@ export const withDamagePhotos = (damage: Damage[], pictures: string[]): Damage[]
 
 const gradeLimits = [1, 3, 5, 7];
 
-/** The fewer marks, the better: 1 is the best grade and 5 the worst. */
+/** 1 is the best grade, 5 the worst. */
 export const gradeOf = (marksCount: number) => 1 + gradeLimits.filter((limit) => marksCount > limit).length;

@@ -180,7 +180,7 @@ function modelOf(bodyType: string, row: string): Model {
   };
 }
 
-/** Models by their body, one a line. */
+/** The keys are body types. Each line has the format of `table`. */
 export const modelsFrom = (table: Record<string, string>): Model[] =>
   Object.entries(table).flatMap(([bodyType, rows]) =>
     rows
@@ -189,10 +189,8 @@ export const modelsFrom = (table: Record<string, string>): Model[] =>
       .map((row) => modelOf(bodyType, row)),
   );
 
-/** Vehicles that people in Britain drive, with the figures of their brochures. */
 export const models = modelsFrom(table);
 
-/** Motorcycles, lorries and what people go on holiday with. */
 export const rareModels = modelsFrom({
   MOTORCYCLE: `
 Triumph, Street Triple, 765 RS | P M 765 121 3.2 150 79 54.3 122 - - 2 | 2020-2021 | 10300

@@ -1,24 +1,24 @@
 const plateFormats = [
-  // Since 2001, from 1983, and before.
+  // Since 2001, from 1983 to 2001, and before 1983.
   /^([A-Z]{2}\d{2})([A-Z]{3})$/,
   /^([A-Z]\d{1,3})([A-Z]{3})$/,
   /^([A-Z]{3})(\d{1,3}[A-Z])$/,
-  // Without a year: the oldest, and Northern Ireland's.
+  // Formats without a year: the oldest plates, and those of Northern Ireland.
   /^([A-Z]{1,3})(\d{1,4})$/,
   /^(\d{1,4})([A-Z]{1,3})$/,
 ];
 
-/** A registration without blanks, to compare it. */
+/** Removes spaces, to compare registrations. */
 export const normalizeVrm = (vrm: string): string => vrm.toUpperCase().replace(/[^A-Z\d]/g, '');
 
-/** "ab12cde" as it stands on the vehicle: "AB12 CDE". Null for what no vehicle in the UK carries. */
+/** Returns "AB12 CDE" for "ab12cde", or null if no UK registration has this format. */
 export function formatVrm(vrm: string): string | null {
   const normalized = normalizeVrm(vrm);
   const format = plateFormats.find((one) => one.test(normalized));
   return format ? normalized.replace(format, '$1 $2') : null;
 }
 
-/** When plates of this kind were first given out: 21 from March 2021, 71 from September. Null without a year. */
+/** Returns when such plates were first issued: 21 in March 2021, 71 in September 2021. Null for older formats. */
 export function plateDate(plate: string): number | null {
   const age = Number(/^[A-Z]{2}(\d{2}) /.exec(plate)?.[1] ?? 0);
   if (age < 2) return null;

@@ -6,13 +6,13 @@ import { type Model, models, rareModels } from './models';
 import { formatVrm, normalizeVrm, plateDate } from './plates';
 import { createRandomVehicle } from './vehicles';
 
-/** Every registration that has been asked for, by its plain letters. */
+/** By registration, without spaces. */
 export const registeredVehiclesIn = defineStore(() => new Map<string, Vehicle>());
 
 const hasBody = (body: string) => (model: Model) =>
   model.vehicleType === body || model.bodyType.startsWith(body);
 
-/** Plates that end like this have a vehicle of that kind, so that each kind can be tried out. */
+/** To try out other kinds of vehicles, look up a registration with one of these endings. */
 const modelsByEnding: Record<string, Model[]> = {
   BKE: rareModels.filter(hasBody('MOTORCYCLE')),
   HGV: rareModels.filter(hasBody('HGV')),
@@ -22,7 +22,7 @@ const modelsByEnding: Record<string, Model[]> = {
 
 const colours = ['Silver', 'Grey', 'Black', 'White', 'Blue', 'Red', 'Green', 'Orange'];
 
-/** Makes up the vehicle behind a plate: always the same one, and as old as the plate says. */
+/** Returns the same random vehicle each time, with the age that the plate shows. */
 function createVehicleForPlate(plate: string): Vehicle {
   const plateSeed = createHash('sha256').update(plate).digest().readUInt32BE();
   const issuedAt = plateDate(plate);
@@ -41,7 +41,7 @@ function createVehicleForPlate(plate: string): Vehicle {
   }
 }
 
-/** The vehicle with this registration; null where no such plate has been given out. */
+/** Returns null if the format is unknown, or if such plates aren't issued yet. */
 export function lookUpVehicle(state: ServerState, vrm: string): Vehicle | null {
   const plate = formatVrm(vrm);
   if (!plate || (plateDate(plate) ?? 0) > Date.now()) return null;

@@ -19,24 +19,24 @@ test.each([
   ['LK18 HGV', { bodyType: expect.stringMatching(/^HGV_/) }],
   ['LK20 CMP', { bodyType: 'CAMPERVAN' }],
   ['A1 VLO', { make: expect.any(String) }],
-])('%s belongs to one vehicle, always the same', async (vrm, vehicle) => {
+])('looking up %s always returns the same vehicle', async (vrm, vehicle) => {
   const first = await lookUp(vrm);
   expect(first).toMatchObject({ status: 200, ...vehicle });
   expect(await lookUp(vrm.replace(' ', ''))).toEqual(first);
 });
 
-test('the vehicles on offer have their own plates, whatever their sellers write', async () => {
+test('a lookup ignores what the seller has changed in the listing', async () => {
   const listing = [...listingsIn(devServer.state).values()].find(({ vrm }) => vrm);
   const { vrm = '', make } = listing ?? {};
   Object.assign(listing ?? {}, { make: 'Rolls-Royce' });
   expect(await lookUp(vrm)).toMatchObject({ make });
 });
 
-test.each(['', 'X', 'HELLO12', 'AB99 CDE'])('no vehicle carries "%s"', async (vrm) => {
+test.each(['', 'X', 'HELLO12', 'AB99 CDE'])('rejects the registration "%s"', async (vrm) => {
   expect((await lookUp(vrm)).status).toBe(vrm ? 404 : 400);
 });
 
-test('AI is asked only with consent', async () => {
+test("only uses AI with the user's consent", async () => {
   expect(await lookUp('AB12 CDE')).not.toHaveProperty('variant');
   expect(await lookUp('AB12 CDE', { allowAiEnrichment: true })).toHaveProperty('variant');
   const generateDescription = (facts: object, email = 'seller@velostra.test') =>
@@ -52,18 +52,18 @@ test('AI is asked only with consent', async () => {
   };
   const { text } = (await generateDescription(facts)).data;
   expect(text).toMatch(/Kia Ceed.*Tow Bar and Sunroof/s);
-  // The seller may still correct it.
+  // The seller may still correct these details.
   expect(text).not.toMatch(/45,?000|owner|excellent|full|valid/i);
   expect((await generateDescription(facts, 'dealer@velostra.test')).data.text.length).toBeGreaterThan(
     text.length,
   );
 });
 
-test('a motorcycle has no drive type, so that it can be listed as it was found', async () => {
+test('the drive type of a motorcycle is empty', async () => {
   expect(await lookUp('LK19 BKE', { allowAiEnrichment: true })).toHaveProperty('driveType', '');
 });
 
-test('a valuation follows make, model, age and mileage', async () => {
+test('a valuation depends on make, model, age and mileage', async () => {
   const valuation = async (query: string) =>
     (await createApiClient(devServer)(`/listings/valuation?${query}`)).data;
   const golf = await valuation('make=Volkswagen&model=Golf&year=2021&mileage=40000');
@@ -80,7 +80,7 @@ test('a valuation follows make, model, age and mileage', async () => {
   expect(await valuation('make=Nobody&model=Knows&year=2015&mileage=1')).toMatchObject({ confidence: 'LOW' });
 });
 
-test('the front is recommended as the cover where it is known', async () => {
+test('recommends a photo of the front as the cover, if one is known', async () => {
   const [front = '', rear = '', elsewhere] = [
     pictureUrl(devServer.state, 'hatchback-blue-1.jpg'),
     pictureUrl(devServer.state, 'hatchback-blue-2.jpg'),

@@ -10,7 +10,7 @@ import { writeDescription } from './writeDescription';
 
 const optionalText = optional(text({ max: 200 }));
 
-/** The official record. Trim, drive and power aren't part of it: they are only looked up with consent. */
+/** Variant, drive type and power aren't in the official record. Looking them up needs the user's consent. */
 function lookupView({ color, ...vehicle }: Vehicle, isEnriched: boolean) {
   const { make, model, year, engineSize, fuelType, transmission, bodyType, doors, seats } = vehicle;
   const { euroStandard, co2Emissions, motStatus, motExpiryDate, taxStatus, taxDueDate } = vehicle;
@@ -45,7 +45,6 @@ function lookupView({ color, ...vehicle }: Vehicle, isEnriched: boolean) {
   };
 }
 
-/** What helps sellers to fill in the form. */
 export const vehicleLookup: Router = {
   routes: [
     post(
@@ -75,7 +74,7 @@ export const vehicleLookup: Router = {
         excludeListingId: optionalText,
         valuationId: optionalText,
         registration: optionalText,
-        // The app adjusts the guide by these itself.
+        // Accepted, but not used: the app adjusts the valuation by these itself.
         variant: optionalText,
         fuelType: optionalText,
         transmission: optionalText,
@@ -101,7 +100,7 @@ export const vehicleLookup: Router = {
       { imageUrls: listOf(text({ min: 1, max: 2000 }), { max: 30 }) },
       ({ state, body: { imageUrls } }) => {
         requireUploadedPhotos(state, imageUrls);
-        // Nobody looks at the photos here, but those of the sample vehicles are known: the first shows the front.
+        // Stands in for image recognition. The first photo of each sample vehicle shows its front.
         const fronts = pictureSets.map(({ files: [first = ''] }) => pictureUrl(state, first));
         const recommendedIndex = imageUrls.findIndex((photo) => fronts.includes(withoutFraming(photo)));
         return recommendedIndex < 0

@@ -15,14 +15,14 @@ type ValuationQuery = {
 
 const normalizeName = (name: string) => name.normalize('NFD').replace(/[^\w]/g, '').toLowerCase();
 const average = (figures: number[]) => figures.reduce((sum, figure) => sum + figure, 0) / figures.length;
-/** Guides are round figures: to £50, and to £100 from £10,000 on. */
+/** Rounds to £50, or to £100 from £10,000. Returns at least £500. */
 function roundMoney(pounds: number): number {
   const amount = Math.max(500, pounds);
   const step = amount < 10_000 ? 50 : 100;
   return Math.round(amount / step) * step;
 }
 
-/** What dealers and private buyers pay for such a vehicle, before its condition is known. */
+/** Doesn't take the vehicle's condition into account. */
 export function valuationOf(
   state: ServerState,
   { make, model, year, mileage, excludeListingId }: ValuationQuery,

@@ -11,8 +11,8 @@ const toDay = (time: number) => new Date(time).toISOString().slice(0, 10);
 const toMonth = (time: number) => toDay(time).slice(0, 7);
 
 /**
- * Plates name the half-year of registration: 21 from March 2021, 71 from September.
- * No office issues the first letters, so that these belong to nobody.
+ * The two digits name the half-year of registration: 21 from March 2021, 71 from September. Real plates don't
+ * start with J, T or U, so these belong to no real vehicle.
  */
 function numberPlate(random: Random, registered: Date): string {
   const [year, monthIndex] = [registered.getUTCFullYear() % 100, registered.getUTCMonth()];
@@ -78,7 +78,7 @@ const usageByType: Record<string, UsageProfile> = {
   },
 };
 
-/** Yearly tests from the first one on, the newest first. The last one may be overdue. */
+/** Yearly tests, newest first. If `isOverdue`, the latest one is missing. */
 function motTests(
   random: Random,
   registered: number,
@@ -140,7 +140,7 @@ const faults = {
 const usageOf = ({ vehicleType, bodyType }: Model): UsageProfile =>
   usageByType[vehicleType] ?? usageByType[bodyType] ?? carUsage;
 
-/** What such a vehicle fetches in this age, without a mark. */
+/** Assumes a vehicle without damage. */
 export const estimateValue = (model: Model, age: number, mileage: number): number =>
   model.newPrice *
   0.86 *
@@ -150,7 +150,6 @@ export const estimateValue = (model: Model, age: number, mileage: number): numbe
 
 const usualMarks = [0, 0, 0, 1, 1, 2, 2, 3, 4, 6];
 
-/** A vehicle of this model as it might stand in somebody's drive today. */
 export function createRandomVehicle(random: Random, model: Model, color: string, marks?: number) {
   const { firstYear, lastYear, newPrice, ...facts } = model;
   const now = Date.now();
@@ -161,7 +160,8 @@ export function createRandomVehicle(random: Random, model: Model, color: string,
   const { milesAYear, firstTestYears, typeApproval, weightKg } = usageOf(model);
   const mileage = Math.round(age * random.integer(...milesAYear));
 
-  // Older vehicles draw more numbers. From `random`, all later sample data would change with the date.
+  // The number of random values depends on the vehicle's age. If they came from `random`, all later sample
+  // data would change with the date.
   const ageRandom = createSeededRandom(random.integer(0, 1e9));
   const marksCount = marks ?? random.pick(usualMarks);
   const { damage, descriptions } = createRandomDamage(random, marksCount, facts.bodyType);

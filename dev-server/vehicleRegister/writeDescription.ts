@@ -4,8 +4,8 @@ import { joinWithAnd } from '../kit/joinWithAnd';
 import type { ServerState } from '../kit/serverState';
 
 /**
- * What the seller has filled in so far, without mileage, owners, condition and papers: they may still be corrected, and each
- * advert shows them anyway.
+ * Without mileage, owners, condition and service history: sellers may still correct them, and the listing
+ * shows them anyway.
  */
 type Facts = {
   make: string;
@@ -25,7 +25,7 @@ function aboutVehicle({ make, model, ...facts }: Facts): string {
   return `${opening}${facts.color ? ` in ${facts.color.toLowerCase()}` : ''}${drive ? `, ${drive}` : ''}.`;
 }
 
-/** Dealerships introduce themselves under each of their adverts. How to reach them isn't for the text. */
+/** Leaves out contact details, which don't belong in a description. */
 function aboutDealer(state: ServerState, user: Account): string {
   const profile = dealershipOf(state, user.id)?.profile;
   if (!profile) return '';
@@ -35,7 +35,7 @@ function aboutDealer(state: ServerState, user: Account): string {
     .join(' ');
 }
 
-/** Stands in for the language model: it says what it was told, and nothing more. */
+/** Stands in for the language model. */
 export const writeDescription = (state: ServerState, user: Account, facts: Facts): string =>
   [
     aboutVehicle(facts),

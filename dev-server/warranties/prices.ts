@@ -9,7 +9,6 @@ const extras = {
   MULTIMEDIA: ['Multimedia', 8000],
 } as const;
 
-/** The cover that somebody asks for. */
 export const selectionFields = {
   vehicleCategory: oneOf(['CAR', 'SUV']),
   months: oneOf([12]),
@@ -27,7 +26,7 @@ type Selection = {
 
 export type PriceLine = { code: string; label: string; amountPence: number };
 
-/** What the cover costs, with tax. Nobody but the marketplace says so. */
+/** Prices include tax. */
 export function priceLines({
   vehicleCategory,
   repairLimit,

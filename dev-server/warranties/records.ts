@@ -17,10 +17,10 @@ const labels = {
 
 export type WarrantyOrder = {
   id: string;
-  /** Null for somebody who had not signed in. */
+  /** Null for a guest, or if the owner's account is closed. */
   ownerId: string | null;
   tokenHash: Buffer;
-  /** The request that it was made from, to know one that is sent again. */
+  /** The request that created the order, to recognise a retry. */
   request: string;
   email: string;
   status: keyof typeof labels;
@@ -29,27 +29,30 @@ export type WarrantyOrder = {
   createdAt: string;
   expiresAt: string;
   payment: Payment | null;
-  /** What the provider has issued, with the first and the last day of cover. */
+  /** Null until the provider has issued the warranty. */
   issued: { warrantyReference: string; coverStart: string; coverEnd: string } | null;
 };
 
-/** Every order by the id that the app gave its quote. */
+/** By the id that the app has given the quote. */
 export const warrantyOrdersIn = defineStore(() => new Map<string, WarrantyOrder>());
 
-/** Stands for "no token": it is known to everybody, so it leads to no order. */
+/** The app sends this if it has no token. It never opens an order. */
 export const NO_TOKEN = '0'.repeat(64);
 
-/** A token would open the order for whoever reads the records, so that only its hash is kept. */
+/** Only the hash is stored, because the token opens the order without signing in. */
 export const hashToken = (token: string): Buffer => createHash('sha256').update(token).digest();
 
-/** What a guest has ordered belongs to the account that has confirmed the order's e-mail address. */
+/** A guest's order belongs to the account that has confirmed the order's email address. */
 export function isOwner(state: ServerState, { ownerId, email }: WarrantyOrder, user: Account): boolean {
   if (ownerId) return ownerId === user.id;
   const login = loginByEmail(state, email);
   return login?.id === user.id && login.emailConfirmedAt !== null;
 }
 
-/** The order, for its owner and for whoever brings its token. Nobody else learns that there is one. */
+/**
+ * Only the owner, or someone with the token, can open the order. Others get a 404 error, which doesn't reveal
+ * that it exists.
+ */
 export function requireWarrantyOrder(
   state: ServerState,
   id: string,
@@ -90,7 +93,7 @@ export function warrantyOrderView(order: WarrantyOrder) {
 
 const vehicleText = ({ vehicle: { vrm, make, model } }: WarrantyOrder) => `${make} ${model} (${vrm})`;
 
-/** The checkout page of an order: one for each, so that nobody can pay twice. */
+/** Each order has one checkout page, so that it can't be paid twice. */
 export function warrantyCheckout(state: ServerState, order: WarrantyOrder): string {
   if (isBeingConfirmed(order)) {
     throwHttpError(409, 'Your payment has arrived and is being confirmed. Do not pay again.');

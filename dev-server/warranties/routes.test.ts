@@ -63,7 +63,7 @@ const requestQuote = (credentials: object, body: object = createQuoteRequest(), 
 const getOrder = ({ requestId, accessToken }: ReturnType<typeof createCredentials>) =>
   guest()(`/warranties/orders/${requestId}`, { headers: { 'x-warranty-token': accessToken } });
 
-test('the marketplace prices the cover, and makes one order of a request that is sent twice', async () => {
+test('the server calculates the price, and sending a request twice creates one order', async () => {
   const credentials = createCredentials();
   const expected = { id: credentials.requestId };
   expect((await requestQuote(credentials)).data).toEqual(expected);
@@ -83,7 +83,7 @@ test('the marketplace prices the cover, and makes one order of a request that is
   ).toBe(403);
 });
 
-test('the seller’s valuation of a vehicle in an auction isn’t filled in as its value', async () => {
+test("the price of a vehicle at auction isn't used as its value", async () => {
   const listings = [...listingsIn(devServer.state).values()].filter(isPublic);
   const getPrices = async (type: Listing['type']) => {
     const { id, price } = listings.find((one) => one.type === type && one.price > 0) as Listing;
@@ -95,7 +95,7 @@ test('the seller’s valuation of a vehicle in an auction isn’t filled in as i
   expect(retail.read).toBe(retail.price);
 });
 
-test('an order opens for its token or its owner, and for nobody else', async () => {
+test('only the owner, or someone with the token, can open an order', async () => {
   const credentials = createCredentials();
   await requestQuote(credentials, createQuoteRequest(), buyer());
   const path = `/warranties/orders/${credentials.requestId}`;
@@ -116,7 +116,7 @@ test('an order opens for its token or its owner, and for nobody else', async () 
   expect((await pay(NO_TOKEN, buyer())).status).toBe(200);
 });
 
-test('a guest finds the order again by signing in with its e-mail address', async () => {
+test('a guest finds the order again by signing in with the same email address', async () => {
   const credentials = createCredentials();
   const order = createQuoteRequest();
   order.customer.email = 'Seller@Velostra.test';
@@ -137,7 +137,7 @@ test('a guest finds the order again by signing in with its e-mail address', asyn
   expect(await opens(buyer())).toEqual([false, 404]);
 });
 
-test('a warranty is paid once, also while the payment is being confirmed', async () => {
+test("a warranty can't be paid twice, even while the payment is being confirmed", async () => {
   const credentials = createCredentials();
   await requestQuote(credentials, createQuoteRequest(), buyer());
   const pay = () =>
@@ -162,7 +162,7 @@ test('a warranty is paid once, also while the payment is being confirmed', async
   expect(devServer.outbox.latest('hannah@mail.test')?.subject).toContain('Skoda Karoq');
 });
 
-test('a quote that has run out can’t be paid, on a page that is open already either', async () => {
+test("an expired quote can't be paid, even on a checkout page that was opened before", async () => {
   const credentials = createCredentials();
   await requestQuote(credentials);
   const checkout = `/warranties/orders/${credentials.requestId}/checkout`;

@@ -15,7 +15,7 @@ import {
   warrantyOrderView,
 } from './records';
 
-/** What the app and the website send along, so that no other page can ask in people's names. */
+/** The app and the website send this in a header, which other websites can't do on a user's behalf. */
 const CSRF_TOKEN = 'velostra-cover';
 const QUOTE_DAYS = 14;
 
@@ -64,13 +64,12 @@ const vehicle = object({
   detailsConfirmed: oneOf([true]),
 });
 
-/** Warranties for used vehicles. An outside provider issues them once they are paid for here. */
 export const warranties: Router = {
   routes: [
     get('/warranties/listing/:id', requireUser, {}, ({ state, user, params }) => {
       const listing = requireVisibleListing(state, user, params.id);
       const { type, title, vrm, make, model, engineSize, fuelType, price } = listing;
-      // The price of a listing in an auction is its seller's own valuation.
+      // At auction, the price is the seller's own valuation.
       return { title, vrm, make, model, engineSize, fuelType, price: type === 'AUCTION' ? null : price };
     }),
 

@@ -43,7 +43,6 @@ const rows = (): Row[] => [
   },
 ];
 
-/** What the sample buyer has asked for: a quote that waits, the warranty that they have, and a quote that ran out. */
 export function seedWarranties(state: ServerState): void {
   const random = createSeededRandom(83);
   const { id: ownerId, email } = accountByEmail(state, 'buyer@velostra.test');

@@ -2,5 +2,5 @@ import { defineStore } from '../kit/serverState';
 
 export type WatchlistItem = { id: string; userId: string; listingId: string; createdAt: string };
 
-/** What people have saved, the latest first. */
+/** Latest first. */
 export const watchlistItemsIn = defineStore((): WatchlistItem[] => []);

@@ -12,7 +12,7 @@ afterEach(() => devServer.close());
 type Bidding = { listing: { _count: { bids: number } } };
 type Row = { id: string; listingId: string; listing: { type: string; auction: { id: string } } };
 
-test('120 saved cars come in three pages, none twice', async () => {
+test('120 saved cars are returned in three pages without duplicates', async () => {
   const asRival = createApiClient(devServer, 'rival@velostra.test');
   const pages = await Promise.all([1, 2, 3].map((page) => asRival(`/watchlist?page=${page}&limit=50`)));
   expect(pages.map(({ data }) => data.length)).toEqual([50, 50, 20]);
@@ -26,7 +26,7 @@ test('120 saved cars come in three pages, none twice', async () => {
   expect(auctions.length + retail.length).toBeGreaterThanOrEqual(100);
 });
 
-test('a car is saved once, stands first, and can be removed', async () => {
+test('a car can be saved once, is listed first, and can be removed', async () => {
   const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const { data: saved } = await asSeller('/watchlist');
   const { data: offered } = await asSeller('/listings?limit=100');
@@ -41,7 +41,7 @@ test('a car is saved once, stands first, and can be removed', async () => {
   expect((await asSeller('/watchlist')).data).toEqual(saved);
 });
 
-test('saved auctions tell how the bidding stands, and a deleted car stays to be removed', async () => {
+test('saved auctions include the highest bid, and a deleted car stays in the list', async () => {
   const asRival = createApiClient(devServer, 'rival@velostra.test');
   const { data } = await asRival('/watchlist/auctions?limit=50&view=live');
   const { listing, listingId } = data.find((row: Bidding) => row.listing._count.bids > 1);

@@ -9,7 +9,7 @@ import { type Listing, listingsIn, requireVisibleListing } from '../listings/rec
 import { listingView } from '../listings/views';
 import { type WatchlistItem, watchlistItemsIn } from './records';
 
-/** The listing is missing once its seller has deleted it. */
+/** `listing` is undefined if its seller has deleted it. */
 type Row = { item: WatchlistItem; listing: Listing | undefined };
 
 const getRows = (state: ServerState, accountId: string): Row[] =>
@@ -44,7 +44,6 @@ const rowView = (state: ServerState, { item, listing }: Row) => ({
 const isAuction = ({ listing }: Row) => listing?.type === 'AUCTION';
 const isLive = (state: ServerState, { item }: Row) => auctionOf(state, item.listingId)?.status === 'ACTIVE';
 
-/** The cars that people save to come back to. */
 export const watchlist: Router = {
   routes: [
     get(

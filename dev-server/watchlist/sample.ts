@@ -16,7 +16,7 @@ const savedCounts: Partial<Record<SampleEmail, number>> = {
 export function seedWatchlist(state: ServerState): void {
   const random = createSeededRandom(3);
   const listings = [...listingsIn(state).values()];
-  // The dealership also saved one that was withdrawn, and one that has been deleted since.
+  // The dealership has also saved a withdrawn listing and a deleted one.
   const unavailableItems = [listings.find(({ status }) => status === 'WITHDRAWN')?.id ?? '', random.id()].map(
     (listingId, index): WatchlistItem => ({
       id: random.id(),
@@ -28,7 +28,7 @@ export function seedWatchlist(state: ServerState): void {
   const availableItems = Object.entries(savedCounts).flatMap(([email, count]) => {
     const { id: userId } = accountByEmail(state, email as SampleEmail);
     const others = listings.filter((listing) => isPublic(listing) && listing.sellerId !== userId);
-    // What Home shows first has caught everybody's eye.
+    // Each user has saved a featured listing.
     const [first, ...more] = others.sort((one, two) => Number(two.isFeatured) - Number(one.isFeatured));
     return [...(first ? [first] : []), ...random.pickSome(random.shuffled(more), count - 1)].map(
       ({ id }, index) => ({ id: random.id(), userId, listingId: id, createdAt: daysAgo(index * 0.6) }),

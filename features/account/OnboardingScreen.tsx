@@ -16,10 +16,10 @@ import { INTRO_SLIDES, type IntroSlide } from './intro/introSlides';
 import { AuthLink } from './signIn/AuthLink';
 import { openSignInScreen } from './signIn/openSignInScreen';
 
-/** The marketplace takes the place of the intro before the sign-in screen can open over it. */
+/** Gives the root navigator time to replace the intro, in milliseconds. */
 const OPEN_SIGN_IN_DELAY = 250;
 
-/** Greets a new person. The root shows the marketplace once the intro has been seen. */
+/** Shown at the first start. `completeIntro` makes the root navigator open the main screens. */
 export function OnboardingScreen() {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
@@ -28,7 +28,7 @@ export function OnboardingScreen() {
   const scrollX = useSharedValue(0);
   const slide = INTRO_SLIDES[current] as IntroSlide;
 
-  // The status bar mounted last decides, and the app's own mounts together with the first screen.
+  // React Native applies the most recently mounted `StatusBar`: mount this one after the app's own.
   const [isMounted, setIsMounted] = useState(false);
   useEffect(() => setIsMounted(true), []);
 

@@ -32,10 +32,7 @@ async function loadAgreement() {
   return { agreement, status };
 }
 
-/**
- * The business partner agreement: to read, and to sign for those who can. As the gate in front of the marketplace
- * it gets `onAccepted`.
- */
+/** `onAccepted` is set when this screen blocks the app until the agreement is signed. */
 export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void }) {
   const userId = useAuthStore((state) => state.user?.id);
   const isDealer = useAuthStore((state) => state.accountRole === 'dealer');
@@ -56,7 +53,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
     if (isSettled) notifyAccepted();
   }, [isSettled]);
 
-  // The owner may have signed while this person waited.
+  // The dealership's owner may have signed on another device.
   useOnAppForeground(() => {
     if (onAccepted && !signing.busy) void load.reload();
   });
@@ -75,7 +72,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
         () => null,
         (reason) => reason,
       );
-      // A lost answer says nothing about the signature. What the server holds does.
+      // Load the status even after an error: a request without a response may have saved the signature.
       const latestStatus = await fetchPartnerAgreementStatus().catch((reason) =>
         Promise.reject(error ?? reason),
       );
@@ -86,7 +83,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
   return (
     <View style={styles.page}>
       <ScreenBackBar forceSafeArea />
-      {/* Some browsers let a keyboard scroll only what it can stop at. */}
+      {/* Some browsers only let the keyboard scroll elements that can have focus. */}
       <FormScrollView tabIndex={0} contentContainerStyle={[styles.content, { paddingBottom }]}>
         <View style={styles.heading}>
           <AppText kind="caption" style={styles.overline}>

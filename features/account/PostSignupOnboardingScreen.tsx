@@ -9,7 +9,7 @@ import { NameStep } from './onboarding/NameStep';
 import { getOnboardingSteps } from './onboarding/onboardingSteps';
 import { StepDots } from './onboarding/StepDots';
 
-/** Completes a new account. What the steps save changes the user, but not the way that lies ahead. */
+/** The steps are chosen once. Saving a step changes the user, but must not change the other steps. */
 export function PostSignupOnboardingScreen() {
   const [{ steps, role }] = useState(() => {
     const { user, accountRole } = useAuthStore.getState();
@@ -21,7 +21,7 @@ export function PostSignupOnboardingScreen() {
   const goToNextStep = () => setIndex(index + 1);
 
   return (
-    // Each step is a page of its own, shown from its top.
+    // The key makes each step start at the top.
     <AuthLayout key={step}>
       <StepDots position={index + 1} count={steps.length} />
       {step === 'name' ? <NameStep onDone={goToNextStep} /> : null}

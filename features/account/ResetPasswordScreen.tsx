@@ -19,7 +19,7 @@ import { getPasswordErrors, isValidNewPassword } from './signUp/signUpRules';
 
 const SIGN_IN_DELAY = 1_800;
 
-/** Where a reset link leads. The link's session serves this form alone and ends with it. */
+/** Opened by a password reset link. The link's session is only for this form, and ends with it. */
 export function ResetPasswordScreen() {
   const navigation = useNavigation();
   const { values, getFieldProps } = useForm({
@@ -56,13 +56,13 @@ export function ResetPasswordScreen() {
     if (!isValid) return;
     void save.run(async () => {
       const { error } = await supabase.auth.updateUser({ password });
-      // An attempt whose answer got lost may have set the password all the same.
+      // An earlier attempt without a response may have set the password.
       const wasSet = error?.code === 'same_password' && password === unconfirmedPassword.current;
       if (error && !wasSet) {
         if (isAuthRetryableFetchError(error)) unconfirmedPassword.current = password;
         throw error;
       }
-      // Whoever has left the form meanwhile may be signing in already.
+      // The user may have left the form meanwhile, and be signing in already.
       if (!useAuthStore.getState().isRecovering) return;
       isSaved.current = true;
       setProgress('saved');

@@ -23,10 +23,10 @@ import { useSettingsAccount } from './settings/useSettingsAccount';
 import { useSettingsCategory } from './settings/useSettingsCategory';
 import { useSettingsRoles } from './settings/useSettingsRoles';
 
-/** How much of a category is to show after its choice: its heading, and a field. */
+/** How much of a selected category must be visible: its heading and a field. */
 const MIN_VISIBLE_HEIGHT = 200;
 
-/** The account settings. Another user gets a page of their own. */
+/** The key resets the page for another user. */
 export function SettingsScreen() {
   const userId = useAuthStore((state) => state.user?.id);
   return <SettingsPage key={userId} />;
@@ -48,7 +48,7 @@ function SettingsPage() {
 
   function selectCategory(category: SettingsCategory) {
     setSelected(category);
-    // To the top, unless a small phone would show nothing of the category there.
+    // Scroll to the top, or further if a small phone would otherwise show too little of the category.
     const y = Math.max(0, categoryTop.current + MIN_VISIBLE_HEIGHT - pageHeight.current);
     scrollView.current?.scrollTo({ y, animated: true });
   }
@@ -68,7 +68,7 @@ function SettingsPage() {
           pageHeight.current = nativeEvent.layout.height;
         }}
         showsVerticalScrollIndicator={false}
-        // As `keyboardDismissMode` would, which in a browser takes the focus from every field that scrolls into view.
+        // In browsers, `keyboardDismissMode` would blur each field that scrolls into view.
         onScrollBeginDrag={Keyboard.dismiss}
         contentContainerStyle={[styles.content, { paddingBottom }]}
       >
@@ -89,7 +89,7 @@ function SettingsPage() {
           {getVisibleCategories(isDealerOwner)
             .filter(({ id }) => visited.includes(id))
             .map(({ id }) => (
-              // A category that is left keeps what was typed into it.
+              // `Activity` keeps what was typed in hidden categories.
               <Activity key={id} mode={id === selected ? 'visible' : 'hidden'}>
                 <CategoryContent category={id} account={account} images={images} onOpen={selectCategory} />
               </Activity>
@@ -104,7 +104,7 @@ function SettingsPage() {
 }
 
 const styles = StyleSheet.create({
-  // The tint has gone before it meets an edge within the page.
+  // The gradient ends before the edges of this box, which would otherwise be visible.
   glow: { position: 'absolute', top: 0, left: 0, width: '100%', maxWidth: 480, height: 480 },
   content: {
     width: '100%',

@@ -17,7 +17,7 @@ import { FontFamily, Spacing } from '@/ui/tokens';
 import { openSignInScreen } from './signIn/openSignInScreen';
 import { ResendButton } from './signIn/ResendButton';
 
-/** Holds the app until the address of a new account is confirmed. */
+/** Blocks the app until the email address of a new account is confirmed. */
 export function VerifyEmailScreen() {
   const email = useAuthStore((state) => state.user?.email);
   const [checking, setChecking] = useState(false);
@@ -31,14 +31,14 @@ export function VerifyEmailScreen() {
   }
 
   const handleSignedIn = useEffectEvent(restoreSession);
-  // The link in the e-mail signs in; the auth store leaves that sign-in to this screen.
+  // The link in the email signs in. The auth store leaves restoring that session to this screen.
   useEffect(
     () =>
       subscribeDeferredAuthChanges(async (event, session) => {
         if (event !== 'SIGNED_IN') return;
         if (await getAccessToken()) return handleSignedIn();
-        // In a browser the link opens a tab of its own, and the session stays there.
-        // The service gives every address in small letters.
+        // In browsers, the link opens another tab, which keeps the session. The sign-in service returns
+        // addresses in lower case.
         const expectedEmail = useAuthStore.getState().user?.email.toLowerCase();
         if (session?.user.email === expectedEmail) setConfirmed(true);
       }),

@@ -27,7 +27,7 @@ const app = setUpApp();
 describe('OnboardingScreen', () => {
   const hasSeenIntro = () => useAuthStore.getState().hasSeenIntro;
 
-  test('the last slide leads to the marketplace', async () => {
+  test('the last slide leads to Home', async () => {
     await app.open();
     press('GET STARTED');
     press('NEXT');
@@ -36,7 +36,7 @@ describe('OnboardingScreen', () => {
     await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
   });
 
-  test('the button follows a swipe once it has come to rest', async () => {
+  test('changes the button’s label after a swipe has ended', async () => {
     await app.open();
     const pager = screen.getByLabelText('Introduction');
     const size = { width: 750, height: 1334 };
@@ -63,7 +63,7 @@ describe('OnboardingScreen', () => {
 });
 
 describe('LoginScreen', () => {
-  test('signs in with the trimmed address, and tells of a wrong password without losing what was typed', async () => {
+  test('trims the email address, and keeps it after a wrong password', async () => {
     await app.open('Login');
     expect(button('SIGN IN')).toBeDisabled();
     type('EMAIL', ' buyer@velostra.test ');
@@ -78,7 +78,7 @@ describe('LoginScreen', () => {
     expect(useAuthStore.getState().user?.email).toBe('buyer@velostra.test');
   });
 
-  test('sends one request at a time, and can be used again after a lost connection', async () => {
+  test('sends one request at a time, and allows another after a connection error', async () => {
     await app.open('Login');
     const login = jest.spyOn(useAuthStore.getState(), 'login');
     type('EMAIL', 'buyer@velostra.test');
@@ -93,7 +93,7 @@ describe('LoginScreen', () => {
     expect(button('SIGN IN')).toBeEnabled();
   });
 
-  test('an address that awaits confirmation leads to the gate without a message', async () => {
+  test('opens the confirmation screen for an unconfirmed email address', async () => {
     await app.open('Login');
     type('EMAIL', 'unconfirmed@velostra.test');
     type('PASSWORD', 'velostra');
@@ -102,7 +102,7 @@ describe('LoginScreen', () => {
     screen.getByText(/unconfirmed@velostra.test/);
   });
 
-  test('browsing on as a guest forgets the page that asked for an account', async () => {
+  test('continuing as a guest discards the pending redirect', async () => {
     await app.open('Login');
     act(() => useAuthStore.getState().setPostLoginRedirect({ name: 'Settings' }));
     pressLink('Continue browsing without an account');
@@ -110,7 +110,7 @@ describe('LoginScreen', () => {
     expect(useAuthStore.getState().postLoginRedirect).toBeNull();
   });
 
-  test('Google’s link brings a code in place of the session, and signs in; a failed start is told', async () => {
+  test('signs in with the code from Google’s link, and shows an error if a provider’s page can’t open', async () => {
     await app.open('Login');
     const openPageMock = jest.mocked(openSignInPage).mockRejectedValueOnce(new Error(''));
     press('Continue with Apple');
@@ -144,7 +144,7 @@ describe('SignupScreen', () => {
     agree();
   }
 
-  test('an incomplete form says what is wrong and sends nothing', async () => {
+  test('an invalid form shows the error and sends nothing', async () => {
     await app.open('Signup');
     fillForm('nora@example.co.uk');
     expect(button('CONTINUE')).toBeEnabled();
@@ -156,7 +156,7 @@ describe('SignupScreen', () => {
     expect(app.devServer.outbox.latest('nora@example.co.uk')).toBeUndefined();
   });
 
-  test('the terms open beside the form, which keeps what was typed', async () => {
+  test('keeps the form while the terms are open', async () => {
     await app.open('Signup');
     fillForm('nora@example.co.uk');
     pressLink('Terms');
@@ -166,7 +166,7 @@ describe('SignupScreen', () => {
     expect(screen.getByRole('checkbox')).toBeChecked();
   });
 
-  test('a refused address is told, and another one leads to the gate, which sends the e-mail once a minute', async () => {
+  test('shows why an email address was rejected, and opens the confirmation screen after sign-up', async () => {
     await app.open('Signup');
     choose(/^Partner Account/);
     screen.getByText(/^Complete business\/KYC verification/);
@@ -200,7 +200,7 @@ describe('SignupScreen', () => {
     await waitFor(() => expect(getCurrentRouteName()).toBe('Login'));
   });
 
-  test('the chosen type of account goes along with an outside sign-up', async () => {
+  test('passes the account type to a sign-up with Google', async () => {
     await app.open('Signup');
     choose(/^Partner Account/);
     press('Continue with Google');
@@ -220,7 +220,7 @@ describe('VerifyEmailScreen', () => {
     await waitFor(() => expect(getCurrentRouteName()).toBe('VerifyEmail'));
   }
 
-  test('sends the e-mail again without a session, and pauses only after a success', async () => {
+  test('resends the email without a session, and starts the cooldown only after a success', async () => {
     await openVerifyEmail();
     app.devServer.faults.set({ failPaths: 'send-verification' });
     press('Resend verification email');
@@ -233,7 +233,7 @@ describe('VerifyEmailScreen', () => {
     expect(app.devServer.outbox.latest(email)).not.toBe(before);
   });
 
-  test('goes on by itself once the link has been followed', async () => {
+  test('continues once the link in the email has been opened', async () => {
     await openVerifyEmail();
     press("I've verified — continue");
     await screen.findByText(/^Email not verified yet/);
@@ -248,7 +248,7 @@ describe('VerifyEmailScreen', () => {
     expect(useAuthStore.getState().user?.email).toBe(email);
   });
 
-  test('leads back to the sign-in screen, beneath which a guest finds the marketplace', async () => {
+  test('leads back to the sign-in screen, with Home behind it', async () => {
     await openVerifyEmail();
     press('Back to sign in');
     await waitFor(() => expect(getCurrentRouteName()).toBe('Login'));
@@ -258,7 +258,7 @@ describe('VerifyEmailScreen', () => {
 });
 
 describe('ResetPasswordScreen', () => {
-  /** Follows the link of the newest reset e-mail, as the device would hand it to the app. */
+  /** Opens the link in the latest reset email. */
   async function openResetLink() {
     const url = app.devServer.outbox.latest('seller@velostra.test')?.link?.url ?? '';
     const response = await fetch(url, { redirect: 'manual' });
@@ -279,7 +279,7 @@ describe('ResetPasswordScreen', () => {
     type('CONFIRM PASSWORD', password);
   }
 
-  test('a failed request for the link is told under the field until something is typed', async () => {
+  test('shows why the link wasn’t sent, until the user types again', async () => {
     await app.open('ForgotPassword');
     type('EMAIL', '  ');
     expect(button('SEND RESET LINK')).toBeDisabled();
@@ -292,7 +292,7 @@ describe('ResetPasswordScreen', () => {
     expect(screen.queryByRole('alert')).toBeNull();
   });
 
-  test('sets the new password and ends at the sign-in screen, where it works', async () => {
+  test('sets a new password, which works at the next sign-in', async () => {
     await requestResetLink();
     await openResetLink();
     choosePassword('velostra');
@@ -310,7 +310,7 @@ describe('ResetPasswordScreen', () => {
     await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
   });
 
-  test('a new password whose first answer got lost is taken as set', async () => {
+  test('accepts a retry if the first request succeeded without a response', async () => {
     await requestResetLink();
     await openResetLink();
     choosePassword('lost-on-the-way');
@@ -328,7 +328,7 @@ describe('ResetPasswordScreen', () => {
     await screen.findByText('Password updated!');
   });
 
-  test('a new password that is saved late leaves whoever has signed in meanwhile alone', async () => {
+  test('a late response doesn’t sign out a user who has signed in since', async () => {
     await requestResetLink();
     await openResetLink();
     choosePassword('another-new-one');
@@ -342,7 +342,7 @@ describe('ResetPasswordScreen', () => {
     expect(useAuthStore.getState().isAuthenticated).toBe(true);
   });
 
-  test('leaving the form without a new password ends the session of the link', async () => {
+  test('leaving the form ends the reset link’s session', async () => {
     await requestResetLink();
     await openResetLink();
     pressLink('Back to sign in');
@@ -357,7 +357,7 @@ describe('PostSignupOnboardingScreen', () => {
   const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
   const account = () => accountByEmail(app.devServer.state, 'incomplete@velostra.test');
 
-  /** Lets the wizard begin anew with a user who lacks this too. */
+  /** Restarts the wizard with other user details. */
   async function restartWithUserFields(fields: object) {
     const { user } = useAuthStore.getState();
     await act(async () => useAuthStore.setState({ isAuthenticated: false }));
@@ -366,7 +366,7 @@ describe('PostSignupOnboardingScreen', () => {
     );
   }
 
-  test('leads a new person by the contact details and the terms to the marketplace', async () => {
+  test('asks for the contact details and the terms, then opens Home', async () => {
     await app.open('Login');
     await signIn();
     screen.getByText('STEP 1 OF 2');
@@ -402,7 +402,7 @@ describe('PostSignupOnboardingScreen', () => {
     expect(account().preferences).toEqual({ bodyTypes: ['SUV'], fuelTypes: [] });
   });
 
-  test('asks for a missing name first, and keeps what was typed when it can’t be saved', async () => {
+  test('asks for a missing name first, and keeps it if saving fails', async () => {
     await app.open('Login');
     await signIn();
     await restartWithUserFields({ lastName: '  ', isEmailVerified: false });
@@ -423,7 +423,7 @@ describe('PostSignupOnboardingScreen', () => {
     expect(account().lastName).toBe('Hollis-Grey');
   });
 
-  test('goes on once the address is confirmed, and lets the e-mail be sent again after a pause', async () => {
+  test('continues once the email address is confirmed, and allows a new email only every 30 seconds', async () => {
     await app.open('Login');
     await signIn();
     await restartWithUserFields({ isEmailVerified: false });
@@ -456,7 +456,7 @@ describe('PartnerAgreementScreen', () => {
     for (const control of screen.getAllByRole('switch')) fireEvent(control, 'valueChange', true);
   };
 
-  /** The answer to a signature gets lost on its way back, though the signature arrived. */
+  /** Drops the response to a signature. Returns a function that counts the signatures sent. */
   function dropAcceptResponse() {
     const { fetch } = globalThis;
     const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
@@ -467,7 +467,7 @@ describe('PartnerAgreementScreen', () => {
     return () => fetchSpy.mock.calls.filter(([url]) => String(url).endsWith('/accept')).length;
   }
 
-  /** The owner signs on a device of their own. */
+  /** Signs as the owner, on another device. */
   async function signAsOwner() {
     const post = (path: string, body: object, headers = {}) =>
       fetch(app.devServer.origin + path, {
@@ -492,7 +492,7 @@ describe('PartnerAgreementScreen', () => {
     });
   }
 
-  test('a provider signs once and is let in, even when the answer is lost', async () => {
+  test('a provider signs once and gets in, even if the response is lost', async () => {
     const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation();
     await signIn('unsigned');
     expect(field('Full legal name of signatory').props.value).toBe('Marcus Bell');
@@ -512,7 +512,7 @@ describe('PartnerAgreementScreen', () => {
     expect(signatures()).toBe(1);
   });
 
-  test('a refused signature leaves the form as it was', async () => {
+  test('keeps the form after a rejected signature', async () => {
     await signIn('unsigned');
     acceptDeclarations();
     type('Full legal business name', 'Bell Recovery Ltd');
@@ -524,7 +524,7 @@ describe('PartnerAgreementScreen', () => {
     expect(button('ACCEPT & ELECTRONICALLY SIGN')).toBeEnabled();
   });
 
-  test('staff wait for the owner: they can sign out, or are let in once the owner has signed', async () => {
+  test('staff can sign out, or get in once the owner has signed', async () => {
     const { state } = app.devServer;
     const owner = accountByEmail(state, 'unsigned@velostra.test');
     const member = accountByEmail(state, 'staff@velostra.test');

@@ -47,7 +47,7 @@ describe('SettingsScreen', () => {
     await act(async () => navigateToTarget({ name: 'Settings', params: { section } }));
   }
 
-  test('saves the personal details, and tells of a failure without losing them', async () => {
+  test('saves the personal details, and keeps them in the form if that fails', async () => {
     await openSettings('buyer');
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
     type('FIRST NAME', '  ');
@@ -77,7 +77,7 @@ describe('SettingsScreen', () => {
     });
   });
 
-  test('a save never brings back an older detail, wherever the newer one was saved', async () => {
+  test('a save doesn’t overwrite newer details from elsewhere', async () => {
     const save = async (label: string, text: string) => {
       await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
       type(label, text);
@@ -87,7 +87,7 @@ describe('SettingsScreen', () => {
     };
     await openSettings('seller');
     await save('PHONE NUMBER', '');
-    // As the sheet does that asks for it.
+    // The prompt for a missing phone number saves it like this.
     account('seller').phone = '07700 900111';
     act(() => useAuthStore.getState().updateUser({ phone: '07700 900111' }));
     await save('FIRST NAME', 'Cal');
@@ -101,7 +101,7 @@ describe('SettingsScreen', () => {
     expect(account('seller')).toMatchObject({ phone: '07700 900222', postcode: 'YO1 7HH' });
   });
 
-  test('a save whose answer got lost can be taken back', async () => {
+  test('a change can be undone after a save without a response', async () => {
     await openSettings('seller');
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
     const { phone } = account('seller');
@@ -117,7 +117,7 @@ describe('SettingsScreen', () => {
     await expectAlert('Connection problem');
     fetchSpy.mockRestore();
     expect(account('seller').phone).toBe('07700 900999');
-    // The page has loaded how things stand.
+    // The page has reloaded the account.
     await waitFor(() => expect(field('Location / area').props.value).toBe('York'));
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
     type('PHONE NUMBER', phone ?? '');
@@ -126,11 +126,11 @@ describe('SettingsScreen', () => {
     expect(account('seller').phone).toBe(phone);
   });
 
-  test('coming back shows what was saved elsewhere, and keeps what was typed', async () => {
+  test('returning to the page shows changes from elsewhere, and keeps unsaved edits', async () => {
     await openSettings('seller');
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
     type('FIRST NAME', 'Cal');
-    // What was typed and taken back is no change.
+    // A field that was restored by hand doesn't count as changed.
     type('PHONE NUMBER', '');
     type('PHONE NUMBER', account('seller').phone ?? '');
     await act(async () => navigateToTarget({ name: 'NotificationSettings' }));
@@ -141,7 +141,7 @@ describe('SettingsScreen', () => {
     expect(field('FIRST NAME').props.value).toBe('Cal');
   });
 
-  test('a page that was left open undoes nothing that another device has saved', async () => {
+  test('asks to check again if another device has changed the bank details or the photo', async () => {
     const changedMessage = 'This has changed since you opened it. Check it again before you save.';
     account('buyer').profileImage = 'https://pictures.example/hannah.jpg';
     await openSettings('buyer', 'payouts');
@@ -171,7 +171,7 @@ describe('SettingsScreen', () => {
     expect(account('buyer').profileImage).toBe('');
   });
 
-  test('saves nothing before the account is loaded, and keeps what was typed meanwhile', async () => {
+  test('can’t be saved before the account has loaded, and keeps what was typed until then', async () => {
     account('buyer').lastName = 'Whitmore-Bell';
     failRequests('GET /users/me$');
     await app.open('Login');
@@ -194,7 +194,7 @@ describe('SettingsScreen', () => {
     expect(button('SAVE PROFILE')).toBeEnabled();
   });
 
-  test('another user gets a page of their own', async () => {
+  test('clears the form for another user', async () => {
     await openSettings('buyer', 'payouts');
     await waitFor(() => expect(button('CONNECT PAYOUT ACCOUNT')).toBeEnabled());
     type('ACCOUNT HOLDER NAME', 'Hannah Whitmore');
@@ -205,7 +205,7 @@ describe('SettingsScreen', () => {
     expect(field('ACCOUNT HOLDER NAME').props.value).toBe('');
   });
 
-  test('a picked photo is uploaded, framed and shown, and can be removed', async () => {
+  test('uploads, adjusts and removes a profile photo', async () => {
     jest.mocked(pickPhotos).mockResolvedValue(['file:///photo.heic']);
     await openSettings('buyer');
     await waitFor(() => expect(button('Change photo')).toBeEnabled());
@@ -236,7 +236,7 @@ describe('SettingsScreen', () => {
     expect(useAuthStore.getState().user?.profileImage).toBe('');
   });
 
-  test('a save of the dealership leaves alone what was changed elsewhere meanwhile', async () => {
+  test('saving the dealership keeps changes from another device', async () => {
     jest.mocked(pickPhotos).mockResolvedValue(['file:///logo.png']);
     await openSettings('dealer', 'business');
     const profile = ownedDealership(app.devServer.state, account('dealer').id)?.profile;
@@ -264,7 +264,7 @@ describe('SettingsScreen', () => {
     });
     expect(profile?.openingHours).not.toHaveProperty('sunday');
 
-    // An emptied number isn't sent, and the field shows which one holds.
+    // An emptied number isn't sent, and the field shows the stored one again.
     for (const number of ['GB 987 654 321', '']) {
       jest.mocked(alert).mockClear();
       type('VAT NUMBER', number);
@@ -274,7 +274,7 @@ describe('SettingsScreen', () => {
     expect(field('VAT NUMBER').props.value).toBe('GB 987 654 321');
   });
 
-  test('a save of the dealership keeps opening hours from elsewhere, and the details of the warranty', async () => {
+  test('saving the dealership keeps opening hours from another device, and the warranty details', async () => {
     await openSettings('dealer', 'business');
     const profile = ownedDealership(app.devServer.state, account('dealer').id)?.profile;
     const warrantyDetails = profile?.warrantyDetails;
@@ -285,7 +285,7 @@ describe('SettingsScreen', () => {
       press('SAVE DEALERSHIP PROFILE');
       await expectAlert(title);
     };
-    // Another device has taken the badge away, and here it comes back.
+    // Another device has switched the badge off. Switch it on again here.
     Object.assign(profile ?? {}, { warrantyOffered: false, warrantyDetails: null });
     await act(async () => navigationRef.navigate('Notifications'));
     await act(async () => app.goBack());
@@ -308,12 +308,12 @@ describe('SettingsScreen', () => {
       fireEvent(screen.getByRole('switch', { name: 'Warranty badge' }), 'valueChange', isOffered);
       await save('Saved');
       expect(profile?.warrantyDetails).toBe(isOffered ? warrantyDetails : null);
-      // By then the page has loaded again.
+      // Wait until the page has reloaded.
       await waitFor(() => expect(field('WEBSITE').props.value).toBe(website));
     }
   });
 
-  test('a save of one privacy choice leaves the other as another device has chosen meanwhile', async () => {
+  test('saving one privacy setting keeps the other as another device has set it', async () => {
     await openSettings('buyer', 'notifications');
     const save = 'Save notification and privacy preferences';
     await waitFor(() => expect(button(save)).toBeEnabled());
@@ -327,7 +327,7 @@ describe('SettingsScreen', () => {
     expect(account('buyer')).toMatchObject({ notifyOnSale: false, showPublicProfile: false });
   });
 
-  test('verifies an address by the code that is e-mailed', async () => {
+  test('verifies an address with the code from the email', async () => {
     await openSettings('buyer', 'verification');
     press('VERIFY ADDRESS');
     type('ADDRESS', ' 5 Y ');
@@ -349,7 +349,7 @@ describe('SettingsScreen', () => {
     await screen.findByText('Address verified');
   });
 
-  test('an address whose verification went unanswered is verified all the same', async () => {
+  test('accepts an address that a request without a response has verified', async () => {
     await openSettings('buyer', 'verification');
     press('VERIFY ADDRESS');
     type('ADDRESS', '5 Cold Bath Road, Harrogate');
@@ -361,7 +361,7 @@ describe('SettingsScreen', () => {
     await screen.findByText('Address verified');
   });
 
-  test('sets up payouts at the provider, and reads the outcome when the person is back', async () => {
+  test('sets up payouts at the provider, and reloads the status when the user returns', async () => {
     const addListenerSpy = jest.spyOn(AppState, 'addEventListener');
     await openSettings('buyer', 'payouts');
     await waitFor(() => expect(button('CONNECT PAYOUT ACCOUNT')).toBeEnabled());
@@ -413,7 +413,7 @@ describe('SettingsScreen', () => {
     },
   );
 
-  test('deletes the account, also from this device, once nothing is left that has been paid for', async () => {
+  test('deletes the account and its data on the device, but not while paid work is unfinished', async () => {
     await openSettings('buyer', 'security');
     press('Delete account');
     type('CONFIRMATION', 'delet');
@@ -428,11 +428,11 @@ describe('SettingsScreen', () => {
     await storage.setItem(draft, '{"vrm":"AB12 CDE"}');
     press('Permanently delete my account');
     await waitFor(() => expect(useAuthStore.getState().isAuthenticated).toBe(false));
-    expect(() => account('buyer')).toThrow('Nobody');
+    expect(() => account('buyer')).toThrow('No account');
     await waitFor(async () => expect(await storage.getItem(draft)).toBeNull());
   });
 
-  test('shows the reviews, and hides lists that may be out of date', async () => {
+  test('shows the reviews, and hides the lists if they can’t be reloaded', async () => {
     await openSettings('buyer', 'reviews');
     await screen.findByText('Quick replies and a pleasure to deal with.');
     expect(screen.getAllByText('Aireside Motor Company Ltd')).toHaveLength(2);
@@ -444,7 +444,7 @@ describe('SettingsScreen', () => {
     screen.getByText('(1 reviews)');
   });
 
-  test('a personal account becomes a partner account, which can go back before it signs the agreement', async () => {
+  test('changes to a partner account, and back before the agreement is signed', async () => {
     jest.mocked(confirm).mockResolvedValue(true);
     await openSettings('buyer', 'account');
     failRequests('/users/elevate');
@@ -463,7 +463,7 @@ describe('SettingsScreen', () => {
     expect(account('buyer').role).toBe('BUYER');
   });
 
-  test('a provider of services reads first what a partner account takes from them', async () => {
+  test('warns service providers before they create a partner account', async () => {
     jest.mocked(confirm).mockResolvedValue(false);
     const expectWarnings = (times: number) =>
       waitFor(() => {
@@ -480,7 +480,7 @@ describe('SettingsScreen', () => {
     expect(account('provider').role).toBe('CONTRACTOR');
   });
 
-  test('a dealership owner goes back to a personal account', async () => {
+  test('a dealership owner can change back to a personal account', async () => {
     jest.mocked(confirm).mockResolvedValue(true);
     await openSettings('dealer', 'account');
     screen.getByRole('tab', { name: 'Business profile' });
@@ -496,14 +496,14 @@ describe('ReportProblemScreen', () => {
     act(async () => navigateToTarget({ name: 'ReportProblem', params }));
   const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
 
-  /** The newest report, as the team reads it. */
+  /** Returns the latest report, as an administrator sees it. */
   async function getNewestReport() {
     await act(() => useAuthStore.getState().login('admin@velostra.test', 'velostra'));
     const { reports } = await getProblemReports();
     return reports[0]?.payload;
   }
 
-  test('a guest reports a problem, and loses no word when the first try fails', async () => {
+  test('a guest can report a problem, and keeps the text if sending fails', async () => {
     await app.open('Login');
     await openReport();
     choose('Payments');
@@ -530,7 +530,7 @@ describe('ReportProblemScreen', () => {
     expect(report).not.toHaveProperty('screen');
   });
 
-  test('a signed-in user gets an answer by e-mail, and the report names where it began', async () => {
+  test('a signed-in user gets a reply by email, and the report names the previous screen', async () => {
     await app.open('Login');
     await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     await openReport({ fromScreen: 'Settings' });

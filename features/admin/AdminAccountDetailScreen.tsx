@@ -16,7 +16,6 @@ import { AdminListSkeleton } from './kit/AdminListSkeleton';
 import { openAdminWeb } from './kit/adminLinks';
 import { useLoadWithSignedUrls } from './kit/useLoadWithSignedUrls';
 
-/** Everything about one account, to be read only. */
 export function AdminAccountDetailScreen({ route: { params } }: { route: { params: { userId: string } } }) {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();

@@ -13,7 +13,7 @@ import { openAdminWeb } from './kit/adminLinks';
 
 const PAGE = 20;
 
-/** Everybody who has an account. Coming back from one of them finds the list as it was left. */
+/** Keeps its page and search when the administrator returns from an account. */
 export function AdminAccountsScreen() {
   const { listRef, ...users } = useNumberedPages((page, search) => getAdminUsers(page, PAGE, search), '', {
     on: 'mount',

@@ -28,7 +28,6 @@ const filters = [
   { id: 'resolved', label: 'Resolved' },
 ] as const;
 
-/** Who uses the app and the website, and what people have reported. */
 export function AdminAppInsightsScreen() {
   const [filter, setFilter] = useState<Filter>('open');
   const online = useLoad(getOnlineNow, { every: 30_000 });

@@ -10,7 +10,6 @@ import { getNativeAdminAuctions } from './ledgers/ledgerApi';
 
 const PAGE = 20;
 
-/** Every auction on the platform, to be read only. */
 export function AdminAuctionsScreen() {
   const pages = useNumberedPages((page, search) => getNativeAdminAuctions(page, PAGE, search), '', {
     fallbackMessage: 'Unable to load auction history.',

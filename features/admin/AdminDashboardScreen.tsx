@@ -42,7 +42,6 @@ const loadCardIds = async () =>
 const saveCardIds = (adminDashboardCardIds: AdminCardId[]) =>
   send('PATCH', '/users/me', { preferences: { adminDashboardCardIds } });
 
-/** The administrator's home: what the platform does just now, what waits for a decision, and every tool. */
 export function AdminDashboardScreen() {
   const stats = useLoad(loadStats);
   const handovers = useLoad(getPendingHandovers);
@@ -58,7 +57,7 @@ export function AdminDashboardScreen() {
   const [editedCardIds, setEditedCardIds] = useState<readonly AdminCardId[]>(DEFAULT_ADMIN_CARD_IDS);
   const opening = useAction({ title: 'Customize cards' });
 
-  /** Saving replaces the choice on the website, too: it begins from what is stored there, never from a guess. */
+  /** Saving also replaces the selection on the website, so the editor must start with the stored one. */
   const openEditor = () =>
     opening.run(async () => {
       const savedCardIds = cards.error ? undefined : cards.data;
@@ -67,7 +66,7 @@ export function AdminDashboardScreen() {
       if (!savedCardIds) void cards.reload();
     });
 
-  // Older figures that can't be confirmed would pass for those of this moment.
+  // After an error, show no figure: an old one would look current.
   const pendingHandoverCount = handovers.error ? undefined : handovers.data?.length;
   const onlineNow = online.error ? undefined : online.data;
 

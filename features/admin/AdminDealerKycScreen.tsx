@@ -19,7 +19,6 @@ import {
   updateKycReview,
 } from './kyc/kycReviewRules';
 
-/** Dealerships are verified here, field by field. */
 export function AdminDealerKycScreen() {
   const list = useLoadWithSignedUrls(getPendingKycList, {
     fallbackMessage: 'Failed to load pending dealer registrations.',

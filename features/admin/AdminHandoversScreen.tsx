@@ -16,7 +16,7 @@ import { DecisionActions } from './kit/DecisionActions';
 import { useDecisionActions } from './kit/useDecisions';
 import { useLoadWithSignedUrls } from './kit/useLoadWithSignedUrls';
 
-/** Sellers are paid here, once somebody has looked at the proof of their handover. */
+/** Approving a handover releases the seller's bonus. */
 export function AdminHandoversScreen() {
   const list = useLoadWithSignedUrls(getPendingHandovers, { fallbackMessage: 'Failed to load handovers' });
   const decisions = useDecisionActions({

@@ -16,7 +16,6 @@ import {
 const loadPending = async () =>
   (await getPendingListingReviews()).filter(({ status }) => status === 'PENDING_REVIEW');
 
-/** New listings go live here, or back to their seller with a reason. */
 export function AdminListingsReviewScreen() {
   const list = useLoad(loadPending, { fallbackMessage: 'Failed to load pending listing reviews.' });
   const decisions = useDecisionActions({

@@ -11,7 +11,6 @@ const PAGE = 20;
 const loadPage = (page: number, filters: LedgerFilters) =>
   getNativeAdminTransactions(page, PAGE, { ...filters });
 
-/** Every payment on the platform, to be read only. */
 export function AdminTransactionsScreen() {
   const pages = useNumberedPages(loadPage, noFilters, {
     fallbackMessage: 'Could not load transaction ledger.',

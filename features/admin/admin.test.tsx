@@ -34,7 +34,7 @@ afterAll(() => devServer.close());
 const getApplication = (company: string) =>
   [...kycIn(devServer.state).values()].find(({ texts }) => texts.companyHouseName === company) as DealerKyc;
 
-/** Refuses the website of an application, and gives what the marketplace has of it. */
+/** Rejects the website of an application. Returns the dev server's record of the application. */
 async function rejectWebsite(company: string, meanwhile?: (kyc: DealerKyc) => void): Promise<DealerKyc> {
   jest.mocked(confirm).mockResolvedValue(true);
   const kyc = getApplication(company);
@@ -50,7 +50,7 @@ async function rejectWebsite(company: string, meanwhile?: (kyc: DealerKyc) => vo
 
 beforeEach(() => jest.mocked(alert).mockClear());
 
-test('a refused field reaches the application with its reason', async () => {
+test('sends a rejected field with its reason', async () => {
   const { status, documentStatuses } = await rejectWebsite('Marsh Lane Motors Ltd');
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Submitted' }));
   expect(status).toBe('REJECTED');
@@ -58,7 +58,7 @@ test('a refused field reaches the application with its reason', async () => {
   expect(documentStatuses.directorName?.status).toBe('APPROVED');
 });
 
-test('nothing is decided about an application that the dealer has changed meanwhile', async () => {
+test('sends no decision if the dealer has changed the application', async () => {
   const { status, documentStatuses } = await rejectWebsite('Tyne Quay Cars Ltd', ({ texts }) => {
     texts.businessWebsite = 'www.tynequay.example';
   });
@@ -67,7 +67,7 @@ test('nothing is decided about an application that the dealer has changed meanwh
     message: expect.stringMatching(/^This has changed/),
   });
   expect([status, documentStatuses]).toEqual(['PENDING', {}]);
-  // What is new is decided anew.
+  // The changed field starts as approved again.
   await screen.findByText(/^The dealer has changed this .*: Corporate Website URL\./);
   expect(screen.getByRole('radio', { name: 'Approve Corporate Website URL' })).toBeChecked();
 });
@@ -90,14 +90,14 @@ const waitingHandover = () => {
 
 const reason = 'The number plate can’t be read.';
 
-/** Presses what approves or rejects a record, and answers the question that follows. */
+/** Approves or rejects a record, and answers the confirmation. */
 async function decide(title: string, decision: 'approve' | 'reject', isConfirmed: boolean) {
   jest.mocked(confirm).mockClear().mockResolvedValueOnce(isConfirmed);
   const [approve, reject] = await screen.findAllByHintText(title);
   fireEvent.press((decision === 'approve' ? approve : reject) as never);
   if (decision === 'reject') {
     fireEvent.changeText(screen.getByLabelText(/^(Rejection reason|Why is)/), reason);
-    // The buttons of the other cards have a hint.
+    // Only the buttons of other cards have a hint.
     const sending = screen.getAllByRole('button', { name: /^(Send rejection|Reject Proof)$/ });
     fireEvent.press(sending.find(({ props }) => !props.accessibilityHint) as never);
   }
@@ -128,7 +128,7 @@ test.each([
     { handoverRejectionReason: null, sellerBonusReleased: true },
   ],
 ] as const)(
-  '%s, and the opposite isn’t done without a confirmation',
+  '%s, and the opposite isn’t sent without confirmation',
   async (_, Screen, find, decision, outcome) => {
     const { title, record } = find();
     render(<Screen />);
@@ -138,7 +138,7 @@ test.each([
   },
 );
 
-test('a problem report is resolved and opened again', async () => {
+test('a problem report can be resolved and reopened', async () => {
   const [report] = problemReportsIn(devServer.state).filter(({ payload }) => payload.status === 'new');
   render(<AdminAppInsightsScreen />);
   const pressFirst = async (name: string) =>
@@ -150,7 +150,7 @@ test('a problem report is resolved and opened again', async () => {
   await waitFor(() => expect(report?.payload.status).toBe('new'));
 });
 
-test('the chosen cards of the dashboard are saved with the account', async () => {
+test('saves the selected dashboard cards with the account', async () => {
   render(<AdminDashboardScreen />);
   fireEvent.press(await screen.findByRole('button', { name: 'Customize admin dashboard cards' }));
   for (const name of ['Users', 'Messages']) {

@@ -7,7 +7,6 @@ import type { PendingHandover } from './handovers/handoverRules';
 import type { KycFieldDecision, PendingKyc } from './kyc/kycReviewRules';
 import type { PendingListing } from './listings/listingReviewRules';
 
-/** The totals of the whole platform. */
 export interface AdminStats {
   totalUsers: number;
   totalListings: number;
@@ -21,12 +20,12 @@ export interface AdminStats {
   totalRevenue: number;
 }
 
-/** The card provider may take its time to pay a seller. */
+/** Paying a seller can take the payment provider a while. */
 const PAYOUT_TIMEOUT_MS = 30_000;
 
 export const getAdminStats = () => request<AdminStats>('GET', '/admin/stats');
 
-/** What waits for a decision. The reply may come without a list where nothing does. */
+/** The response may be empty if nothing is pending. */
 const loadPending = async <T>(path: string): Promise<T[]> => (await send<T[]>('GET', path)) ?? [];
 
 export const getPendingListingReviews = () => loadPending<PendingListing>('/admin/listings/pending-review');

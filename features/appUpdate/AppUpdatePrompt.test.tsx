@@ -48,7 +48,7 @@ afterEach(() => jest.restoreAllMocks());
 const release = (versionCode: number, sha256?: string) =>
   publishAppVersion(devServer.state, { versionCode, versionName: '2.4.1', sha256 });
 
-/** Lets a check run to its end, if one is due, and tells whether it was. */
+/** Lets time pass and brings the app to the foreground. Returns whether that started a check. */
 async function checkAfter(time: number) {
   const { calls, results } = findUpdate.mock;
   const before = calls.length;
@@ -65,14 +65,14 @@ const press = (name: string) =>
     fireEvent.press(screen.getByRole('button', { name }));
   });
 
-test('a release that is put off comes back after a day; a newer one before that', async () => {
+test('hides a postponed release for a day, even after a restart', async () => {
   release(57);
   const { unmount } = render(<AppUpdatePrompt />);
   await screen.findByText(getOfferPattern(57));
   await press('Later');
   expect(screen.queryByText(getOfferPattern(57))).toBeNull();
 
-  // The app's next start remembers it.
+  // Restart the app.
   unmount();
   render(<AppUpdatePrompt />);
   await checkAfter(24 * HOUR - 1);
@@ -85,7 +85,7 @@ test('a release that is put off comes back after a day; a newer one before that'
   await screen.findByText(getOfferPattern(57));
 });
 
-test('checks once in a quarter of an hour, and a minute after a failure', async () => {
+test('checks every 15 minutes, or a minute after a failure, and not in the background', async () => {
   render(<AppUpdatePrompt />);
   expect(findUpdate).toHaveBeenCalledTimes(1);
   expect(await checkAfter(15 * MINUTE - 1)).toBe(false);
@@ -97,7 +97,7 @@ test('checks once in a quarter of an hour, and a minute after a failure', async 
   expect(await checkAfter(HOUR)).toBe(false);
 });
 
-test('an offer outlives a failed check and goes when nothing is newer any more', async () => {
+test('keeps an offer after a failed check, and hides it when no newer release exists', async () => {
   release(57);
   render(<AppUpdatePrompt />);
   await screen.findByText(getOfferPattern(57));
@@ -110,7 +110,7 @@ test('an offer outlives a failed check and goes when nothing is newer any more',
   expect(screen.queryByText(getOfferPattern(57))).toBeNull();
 });
 
-test('an accepted release is installed, and offered again an hour later', async () => {
+test('installs an accepted release, and offers it again after an hour', async () => {
   release(57);
   render(<AppUpdatePrompt />);
   await screen.findByText(getOfferPattern(57));
@@ -132,7 +132,7 @@ test('an accepted release is installed, and offered again an hour later', async 
   await screen.findByText(getOfferPattern(57));
 });
 
-test('a failed update says why and can be tried again', async () => {
+test('shows why an update failed, and lets the user retry', async () => {
   release(57, 'a'.repeat(64));
   render(<AppUpdatePrompt />);
   await screen.findByText(getOfferPattern(57));
@@ -143,7 +143,7 @@ test('a failed update says why and can be tried again', async () => {
   expect(screen.queryByText(getOfferPattern(57))).toBeNull();
 });
 
-test('a newer script is offered when there is no newer package, even if that check failed', async () => {
+test('offers an OTA update even if the check for a new package failed', async () => {
   devServer.faults.set({ failPaths: 'app-version' });
   mockScripts.find.mockResolvedValue({ id: 'spring' });
   mockScripts.apply.mockRejectedValueOnce(new Error('')).mockResolvedValueOnce(undefined);
@@ -155,7 +155,7 @@ test('a newer script is offered when there is no newer package, even if that che
   expect(mockScripts.apply).toHaveBeenCalledTimes(2);
 });
 
-test('a damaged record of what was put off counts as none', async () => {
+test('ignores a damaged record of a postponed offer', async () => {
   await storage.setItem('velostra:app-update:later:v1', '{"key":"apk:57"');
   release(57);
   render(<AppUpdatePrompt />);

@@ -72,13 +72,13 @@ describe('a release record', () => {
     { url: `${folder}/app-12.4.1-v57.apk` },
     { url: `${folder}/app-2.4.1-v58.apk` },
     { url: `${folder}/-2.4.1-v57.apk` },
-  ])('is refused with %j', (change) => {
+  ])('is rejected with %j', (change) => {
     expect(isTrustedAndroidUpdate({ ...good, ...change })).toBe(false);
   });
 });
 
 describe('a check', () => {
-  test('tells a newer release from the installed one', async () => {
+  test('finds only releases newer than the installed one', async () => {
     publishAppVersion(devServer.state, { versionCode: 56, versionName: '2.4.0' });
     expect(await checkForUpdateStatus()).toEqual({ status: 'up-to-date', versionCode: 56 });
     publishAppVersion(devServer.state, newer);
@@ -96,12 +96,12 @@ describe('a check', () => {
       { offline: true },
       'Could not check for updates. Check your connection and try again.',
     ],
-  ])('says so when the release record %s', async (_, fault, message) => {
+  ])('reports an error when the release record %s', async (_, fault, message) => {
     devServer.faults.set(fault);
     expect(await checkForUpdateStatus()).toEqual({ status: 'error', message });
   });
 
-  test('refuses a release without a full digest', async () => {
+  test('rejects a release without a complete SHA-256 hash', async () => {
     publishAppVersion(devServer.state, { ...newer, sha256: 'a'.repeat(63) });
     expect(await checkForUpdateStatus()).toEqual({
       status: 'error',
@@ -111,7 +111,7 @@ describe('a check', () => {
 });
 
 describe('an installation', () => {
-  test('opens the installer for the file that was published', async () => {
+  test('opens the installer for the published file', async () => {
     publishAppVersion(devServer.state, newer);
     const progress: number[] = [];
     await downloadAndInstall(await findUpdate(), (fraction) => progress.push(fraction));
@@ -128,7 +128,7 @@ describe('an installation', () => {
     ]);
   });
 
-  test('throws a damaged file away', async () => {
+  test('deletes a damaged file', async () => {
     publishAppVersion(devServer.state, { ...newer, sha256: 'a'.repeat(64) });
     await expect(downloadAndInstall(await findUpdate(), () => {})).rejects.toThrow(
       'This update is not a newer approved Velostra Android release.',
@@ -136,7 +136,7 @@ describe('an installation', () => {
     expect([getCachedFiles(), installer.mock.calls]).toEqual([[], []]);
   });
 
-  test('needs a release that is newer and still there', async () => {
+  test('fails for a release that is older or no longer published', async () => {
     publishAppVersion(devServer.state, newer);
     const update = await findUpdate();
     const old = { versionCode: 55, versionName: '2.3.9', url: update.url.replace('2.4.1-v57', '2.3.9-v55') };
@@ -149,7 +149,7 @@ describe('an installation', () => {
   });
 });
 
-test('a build under another id never asks', async () => {
+test('never checks for updates in a build with another application id', async () => {
   settings.ANDROID_APPLICATION_ID = 'uk.velostra.store';
   devServer.faults.set({ offline: true });
   expect(await checkForUpdateStatus()).toEqual({ status: 'unsupported' });

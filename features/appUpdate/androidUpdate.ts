@@ -7,7 +7,6 @@ const CHECK_TIMEOUT = 10_000;
 const NOT_APPROVED = 'This update is not a newer approved Velostra Android release.';
 const UNFINISHED = 'The download did not finish. Please try again.';
 
-/** A published release of the Android app. */
 export interface AndroidUpdate {
   versionCode: number;
   versionName: string;
@@ -23,13 +22,13 @@ export type UpdateCheckResult =
 
 export const currentVersionCode = (): number => apkInstaller?.buildNumber ?? 0;
 
-/** Whether this is the website's own Android app, rather than another build of it. */
+/** Whether this is the Android app from the website. Builds for stores have another application id. */
 export const canSelfUpdate = (): boolean => apkInstaller?.applicationId === settings.ANDROID_APPLICATION_ID;
 
-/** Where packages may lie: on the website, with or without "www". */
+/** Packages may only come from the website, with or without `www.`. */
 function getDownloadFolders(): string[] {
   const { protocol, origin, hostname } = new URL(settings.WEBSITE_BASE_URL);
-  // Only the marketplace on a developer's machine speaks http.
+  // Only the dev server uses http.
   if (protocol === 'http:') return [`${origin}/downloads/`];
   const domain = hostname.replace(/^www\./, '');
   return [`https://${domain}/downloads/`, `https://www.${domain}/downloads/`];
@@ -78,7 +77,7 @@ async function fetchRelease(signal: AbortSignal): Promise<UpdateCheckResult> {
     : { status: 'up-to-date', versionCode };
 }
 
-/** Asks the website for a newer release. Never raises. */
+/** Never rejects: errors are returned as a status. */
 export async function checkForUpdateStatus(): Promise<UpdateCheckResult> {
   if (!canSelfUpdate()) return { status: 'unsupported' };
   return withAbortTimeout(CHECK_TIMEOUT, fetchRelease).catch(() => ({
@@ -87,7 +86,7 @@ export async function checkForUpdateStatus(): Promise<UpdateCheckResult> {
   }));
 }
 
-/** Downloads a release, checks that it is the published one, and opens Android's installer for it. */
+/** Downloads a release, verifies its hash, and opens Android's installer. */
 export async function downloadAndInstall(
   update: AndroidUpdate,
   onProgress: (fraction: number) => void,

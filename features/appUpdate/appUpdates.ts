@@ -4,10 +4,9 @@ import { type AndroidUpdate, checkForUpdateStatus, downloadAndInstall } from './
 
 const SNOOZE_KEY = 'velostra:app-update:later:v1';
 
-/** A newer package of the whole app, or a newer script for the installed one. */
+/** `apk` is a new package of the whole app, `ota` new JavaScript for the installed one. */
 export type UpdateOffer = { kind: 'apk'; key: string; release: AndroidUpdate } | { kind: 'ota'; key: string };
 
-/** An offer that was put off, and until when. */
 export interface UpdateSnooze {
   key: string;
   until: number;
@@ -29,7 +28,7 @@ export async function loadSnooze(): Promise<UpdateSnooze | null> {
 export const saveSnooze = (snooze: UpdateSnooze): Promise<void> =>
   storage.setItem(SNOOZE_KEY, JSON.stringify(snooze)).catch(() => {});
 
-/** Looks for a package first. A source that fails doesn't keep the other from being asked. */
+/** Checks for a new package first, and for an OTA update if there is none or that check failed. */
 export async function findUpdate(): Promise<{ offer: UpdateOffer | null; hasFailed: boolean }> {
   const checked = await checkForUpdateStatus();
   if (checked.status === 'available') {
@@ -45,7 +44,7 @@ export async function findUpdate(): Promise<{ offer: UpdateOffer | null; hasFail
   }
 }
 
-/** A package ends in Android's installer, a script in a restart of the app. */
+/** Opens Android's installer for a package. An OTA update restarts the app. */
 export async function applyUpdate(offer: UpdateOffer, onProgress: (fraction: number) => void): Promise<void> {
   if (offer.kind === 'apk') return downloadAndInstall(offer.release, onProgress);
   if (!otaUpdates) throw new Error('Compatible updates are not enabled in this build.');

@@ -17,10 +17,10 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const CHECK_INTERVAL = 15 * MINUTE;
 
-/** Looks for updates while the app is in use, and carries out the one that the person accepts. */
+/** Checks for updates while the app is in the foreground, and installs the one that the user accepts. */
 export function useAppUpdate() {
   const [foundUpdate, setFoundUpdate] = useState<{ offer: UpdateOffer; at: number } | null>(null);
-  // Undefined until it has been read: what was put off must not flash up at the start.
+  // `undefined` until loaded, so that a postponed offer doesn't flash up at startup.
   const [snooze, setSnooze] = useState<UpdateSnooze | null>();
   const [progress, setProgress] = useState<number | null>(null);
   const [error, setError] = useState<string | null>(null);
@@ -67,7 +67,7 @@ export function useAppUpdate() {
     setProgress(0);
     try {
       await applyUpdate(offer, setProgress);
-      // The installer is open, but the person may leave it again.
+      // The user may leave the installer without installing, so offer the update again later.
       if (offer.kind === 'apk') snoozeOffer(offer, HOUR);
     } catch (error) {
       setError(getErrorMessage(error, 'Could not start the update. Please try again.'));

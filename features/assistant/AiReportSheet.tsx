@@ -20,7 +20,7 @@ interface AiReportSheetProps {
   onReported: () => void;
 }
 
-/** Passes a reply of the assistant on to the moderators, with the question behind it. */
+/** Reports one of the assistant's replies to the moderators, together with the user's question. */
 export function AiReportSheet({ reply, visible, onClose, onReported }: AiReportSheetProps) {
   const reporting = useAction({ title: 'Could not send report', fallbackMessage: 'Please try again.' });
 

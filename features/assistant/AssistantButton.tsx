@@ -10,7 +10,7 @@ import type { useGreeting } from './useGreeting';
 export const ASSISTANT_BUTTON_SIZE = 64;
 const MARGIN = 16;
 
-/** Above the tab bar, also on screens that have none: so the button is found at the same place. */
+/** Leaves space for the tab bar even on screens without one, so that the button never moves. */
 export function useAssistantButtonBottom(): number {
   const { fontScale } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
@@ -19,12 +19,14 @@ export function useAssistantButtonBottom(): number {
 
 interface AssistantButtonProps {
   greeting: ReturnType<typeof useGreeting>;
-  /** On some screens the assistant waits without a word. */
   hidesGreeting: boolean;
   onPress: () => void;
 }
 
-/** Opens the assistant from any screen. Pages end high enough for their last row to be scrolled from under it. */
+/**
+ * Floats above the screen. Page layouts leave space at the end, so that their last row can be scrolled above
+ * it.
+ */
 export function AssistantButton({ greeting, hidesGreeting, onPress }: AssistantButtonProps) {
   const bottom = useAssistantButtonBottom();
   const greetingWidth = Math.min(260, useWindowDimensions().width - 2 * MARGIN);

@@ -19,7 +19,6 @@ import { getUsableFilters } from './filterCards';
 import type { QuickReply } from './quickReplies';
 import { TypingDots } from './TypingDots';
 
-/** The box has faded out by then. */
 const CLOSE_ANIMATION_MS = 220;
 
 interface ChatProps {
@@ -29,13 +28,11 @@ interface ChatProps {
   onClose: () => void;
 }
 
-/** Once what is new has been laid out. */
 function scrollAfterLayout(scroll: () => void) {
   const timer = setTimeout(scroll, 150);
   return () => clearTimeout(timer);
 }
 
-/** The conversation with the assistant. */
 export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
   const { entries, isPending, hasConsent, reportedIds } = useStore(assistant);
   const scrollView = useRef<ScrollViewInstance>(null);
@@ -44,11 +41,11 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
 
   const closeReport = useEffectEvent(reportSheet.close);
   useEffect(() => {
-    // A report that was being written has left with the conversation.
+    // The report sheet is part of the chat's modal. If it stayed open, it would reappear with the chat.
     if (!visible) return closeReport();
     return scrollAfterLayout(() => {
       if (hasConsent) scrollView.current?.scrollToEnd({ animated: false });
-      // The question for it stands there.
+      // `ConsentCard` is at the top.
       else scrollView.current?.scrollTo({ y: 0, animated: false });
     });
   }, [visible, hasConsent]);

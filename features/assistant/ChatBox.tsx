@@ -17,11 +17,10 @@ interface ChatBoxProps {
   onClose: () => void;
   onPrivacyOptions: () => void;
   children: ReactNode;
-  /** What opens over the box. On iPhones a second layer must lie within the first. */
+  /** Content above the box, such as a sheet. iOS shows a second modal only if it is inside the first one. */
   overlay: ReactNode;
 }
 
-/** The box moves along with the keyboard. */
 function animateWithKeyboard() {
   const animate = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
   const events = ['keyboardWillShow', 'keyboardWillHide', 'keyboardDidShow', 'keyboardDidHide'] as const;
@@ -31,16 +30,15 @@ function animateWithKeyboard() {
   };
 }
 
-/** The frame of the conversation, in the corner where its button stands. */
 export function ChatBox({ visible, onClose, onPrivacyOptions, children, overlay }: ChatBoxProps) {
   const window = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const keyboardHeight = useKeyboardHeight();
   const buttonBottom = useAssistantButtonBottom();
-  // Else the keyboard of any page would animate whatever changes next.
+  // Only while the chat is visible. Otherwise, the keyboard would also animate the layout of other screens.
   useEffect(() => (visible ? animateWithKeyboard() : undefined), [visible]);
 
-  // With large text or on a small phone, the box takes all the room there is.
+  // With large text or on a small phone, the box uses the full height.
   const isCompact = window.height / window.fontScale < 660;
   const bottomPadding = isCompact ? Math.max(insets.bottom, 12) : buttonBottom + ASSISTANT_BUTTON_SIZE + 12;
   const bottom = keyboardHeight > 0 ? keyboardHeight + 8 : bottomPadding;
@@ -49,12 +47,13 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, overlay 
   const width = Math.min(340, Math.max(0, window.width - 24));
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onClose} aria-label="Quillo AI">
-      {/* A plain view, not a button: keyboards and screen readers have better ways out. */}
+      {/* Not a button: with a keyboard or screen reader, users close the chat with Escape or the close
+          button. */}
       <View
         style={styles.backdrop}
         onStartShouldSetResponder={() => true}
         onResponderRelease={(event) => {
-          // A browser would press what lies beneath as well.
+          // Otherwise, browsers would also click the element below the backdrop.
           event.preventDefault();
           onClose();
         }}

@@ -14,7 +14,6 @@ interface ChatEntryProps {
   onApplyFilters: (params: FilterCard['params']) => void;
 }
 
-/** What one of the two has said, with what can be done about a reply. */
 export function ChatEntry({ entry, isReported, onReport, onApplyFilters }: ChatEntryProps) {
   const { text, isUser, reportable, filterCard } = entry;
   return (

@@ -5,7 +5,7 @@ import { ChatErrorBoundary } from './ChatErrorBoundary';
 let text: string | null = null;
 const Entry = () => <Text>{(text as string).trim()}</Text>;
 
-test('a conversation that can’t be drawn can be closed, and opened again', async () => {
+test('a chat that fails to render can be closed and opened again', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation(() => {});
   const close = jest.fn(() => {
     text = 'Hello';

@@ -6,12 +6,12 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 
 interface ChatErrorBoundaryProps {
-  /** Closes the chat, which is drawn afresh the next time. */
+  /** Called when the user closes the chat after an error. */
   onReset: () => void;
   children: ReactNode;
 }
 
-/** Keeps a failure inside the chat box. */
+/** Catches rendering errors in the chat, so that the screen below stays usable. */
 export class ChatErrorBoundary extends Component<ChatErrorBoundaryProps, { hasError: boolean }> {
   state = { hasError: false };
 

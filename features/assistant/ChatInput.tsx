@@ -11,7 +11,10 @@ import { Radius } from '@/ui/tokens';
 import type { Assistant } from './assistant';
 import { type QuickReply, shouldShowQuickReplies } from './quickReplies';
 
-/** The marketplace takes no longer ones, and each question is sent along with those that follow. */
+/**
+ * The API rejects requests with a longer message. Earlier messages are sent again as context, so one that is
+ * too long would also make the next requests fail.
+ */
 const MAX_MESSAGE_LENGTH = 8000;
 
 interface ChatInputProps {
@@ -19,7 +22,6 @@ interface ChatInputProps {
   quickReplies: readonly QuickReply[];
 }
 
-/** What the person can ask: the questions of the day, or their own. */
 export function ChatInput({ assistant, quickReplies }: ChatInputProps) {
   const { entries, input, isPending, hasConsent } = useStore(assistant);
   const isLocked = isPending || !hasConsent;

@@ -10,7 +10,7 @@ interface ConsentCardProps {
   onPrivacy: () => void;
 }
 
-/** Stands over the conversation until the person agrees: nothing is sent before. */
+/** Shown above the conversation until the user consents. Before that, nothing is sent to the AI provider. */
 export const ConsentCard = ({ onAccept, onPrivacy }: ConsentCardProps) => (
   <Card active padded style={styles.card}>
     <View style={styles.title}>

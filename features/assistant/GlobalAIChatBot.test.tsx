@@ -16,7 +16,7 @@ const openChat = async () =>
   fireEvent.press(await screen.findByRole('button', { name: 'Open Quillo AI assistant' }));
 const acceptLabel = 'Accept Quillo AI data sharing and continue';
 
-test('answers, leads to the search, takes a report, and is a stranger to the next person', async () => {
+test('replies, opens the search, sends a report, and forgets the conversation at sign-out', async () => {
   await app.open('Login');
   await signIn('buyer');
   render(<GlobalAIChatBot />);
@@ -32,7 +32,7 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   await waitFor(() => expect(navigationRef.getCurrentRoute()?.name).toBe('Search'));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ aiFilters: { maxPrice: '15000' } });
 
-  // Only the open chat moves along with the keyboard.
+  // Only the open chat reacts to the keyboard.
   const animate = jest.spyOn(LayoutAnimation, 'configureNext');
   DeviceEventEmitter.emit('keyboardDidShow', {});
   expect(animate).not.toHaveBeenCalled();
@@ -65,7 +65,7 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   await waitFor(() => button(acceptLabel));
   expect(screen.queryByText(/diesel cars/i)).toBeNull();
 
-  // What is opened from elsewhere isn't left behind the chat, also where it's a page of the same kind.
+  // Opening another screen closes the chat, even if it is a second screen of the same route.
   const openJob = (jobId: string) =>
     act(async () => navigateToTarget({ name: 'CustomerServiceJobDetail', params: { jobId } }));
   await openJob('first');

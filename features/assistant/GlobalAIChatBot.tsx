@@ -8,16 +8,17 @@ import { getDailyQuickReplies } from './quickReplies';
 import { useGreeting } from './useGreeting';
 
 const ROUTES_WITHOUT_ASSISTANT = [
-  // Their foot belongs to a text field or to the next bid.
+  // The button would cover the bid button.
   'LiveAuctionDetailed',
+  // Conversations with other users.
   'ChatScreen',
   'Messages',
   'ProviderMessages',
-  // Nothing else opens before these are done.
+  // The user must complete these first.
   'PartnerAgreement',
   'PostSignupOnboarding',
 ];
-/** Money is at stake there, or a long form needs its room. */
+/** The greeting would distract from payments, forms and service jobs. */
 const ROUTES_WITHOUT_GREETING = [
   'AuctionComplete',
   'PurchaseFlow',
@@ -37,10 +38,10 @@ const getCurrentRoute = () => (navigationRef.isReady() ? navigationRef.getCurren
 const getRouteName = () => getCurrentRoute()?.name ?? '';
 const getRouteKey = () => getCurrentRoute()?.key;
 
-/** Quillo, the assistant who floats above every screen of a signed-in person. */
+/** Shows the assistant (Quillo) to signed-in users, above the current screen. */
 export function GlobalAIChatBot() {
   const userId = useAuthStore(selectCurrentUserId);
-  // Whoever signs in next gets an assistant who knows nothing of the last one.
+  // The key resets the conversation when another user signs in.
   return userId ? <UserAssistant key={userId} userId={userId} /> : null;
 }
 
@@ -52,7 +53,7 @@ function UserAssistant({ userId }: { userId: string }) {
   const route = useSyncExternalStore(subscribeToNavigation, getRouteName);
   const currentRouteKey = useSyncExternalStore(subscribeToNavigation, getRouteKey);
   useEffect(() => assistant.cancelRequests, [assistant]);
-  // What a tapped notification opens would else lie behind the chat.
+  // Otherwise, a screen that opens from a tapped notification would be hidden behind the chat.
   useEffect(() => setOpen(false), [currentRouteKey]);
 
   const isHidden = ROUTES_WITHOUT_ASSISTANT.includes(route);
@@ -62,7 +63,7 @@ function UserAssistant({ userId }: { userId: string }) {
     greeting.hideGreeting();
   }
 
-  // Most people open many pages before they ask anything.
+  // Load the chat's module only when the chat first opens.
   const Chat = hasOpened ? (require('./Chat') as typeof import('./Chat')).Chat : null;
   return (
     <>

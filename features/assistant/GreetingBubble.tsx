@@ -15,7 +15,6 @@ interface GreetingBubbleProps {
   onDismiss: () => void;
 }
 
-/** Says hello above the button. */
 export function GreetingBubble({ width, onDismiss }: GreetingBubbleProps) {
   const prefersReducedMotion = useReduceMotionPreference();
   return (

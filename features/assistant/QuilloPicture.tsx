@@ -2,7 +2,6 @@ import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 
-/** The assistant's face, with a green dot where it is there to answer. */
 export const QuilloPicture = ({ size, isOnline = false }: { size: number; isOnline?: boolean }) => (
   <View aria-hidden>
     <Image

@@ -28,7 +28,7 @@ async function openAssistant() {
 }
 const getTexts = (assistant: Assistant) => assistant.getState().entries.map(({ text }) => text);
 
-test('nothing is sent without consent, which outlasts the conversation', async () => {
+test('sends nothing without consent, and remembers the consent', async () => {
   await storage.removeItem(KEY);
   const assistant = await openAssistant();
   await assistant.sendMessage('Diesel cars');
@@ -44,7 +44,7 @@ test('nothing is sent without consent, which outlasts the conversation', async (
   expect((await openAssistant()).getState().hasConsent).toBe(true);
 });
 
-test('one question at a time, with what was said last; a failure is told', async () => {
+test('sends one question at a time with the latest messages, and shows an error', async () => {
   const assistant = await openAssistant();
   for (let index = 0; index < 5; index += 1) await assistant.sendMessage(`Cars under £${index + 5},000`);
   devServer.faults.set({ failPaths: '/ai/chat' });
@@ -63,7 +63,7 @@ test('one question at a time, with what was said last; a failure is told', async
 });
 
 test.each(['withdrawAiConsent', 'cancelRequests'] as const)(
-  'a reply that comes after %s is dropped',
+  'ignores a reply that arrives after %s',
   async (method) => {
     const assistant = await openAssistant();
     const sent = assistant.sendMessage('Diesel cars');
@@ -73,7 +73,7 @@ test.each(['withdrawAiConsent', 'cancelRequests'] as const)(
   },
 );
 
-test('stopping holds at once, even where it can’t be written down', async () => {
+test('withdrawing consent takes effect at once, even if it can’t be removed from storage', async () => {
   const assistant = await openAssistant();
   jest.spyOn(storage, 'removeItem').mockRejectedValueOnce(new Error('full'));
   await assistant.withdrawAiConsent();
@@ -84,7 +84,7 @@ test('stopping holds at once, even where it can’t be written down', async () =
   expect((await openAssistant()).getState().hasConsent).toBe(true);
 });
 
-test('a suggestion hands over texts and numbers', () => {
+test('filters keep only numbers and non-empty texts', () => {
   const params = {
     make: 'BMW',
     model: ' 3 Series ',

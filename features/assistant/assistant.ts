@@ -8,9 +8,9 @@ export interface AiChatEntry {
   id: string;
   text: string;
   isUser: boolean;
-  /** The question behind a reply. */
+  /** The question that this entry replies to. */
   prompt?: string;
-  /** Only what the assistant itself has said. */
+  /** Set for the AI's replies, not for the greeting and error messages. */
   reportable?: boolean;
   filterCard?: FilterCard | null;
 }
@@ -18,11 +18,9 @@ export interface AiChatEntry {
 interface Conversation {
   entries: readonly AiChatEntry[];
   input: string;
-  /** A question is on its way. */
   isPending: boolean;
-  /** Whether the person's words may go to the AI provider; unknown until it has been read. */
+  /** `undefined` until the stored consent has been read. */
   hasConsent?: boolean;
-  /** The ids of the replies that have been reported. */
   reportedIds: readonly string[];
 }
 
@@ -32,7 +30,6 @@ const greeting: AiChatEntry = {
   isUser: false,
 };
 
-/** So many of the last entries are sent along, for the assistant to know what the talk is about. */
 const MAX_CONTEXT_MESSAGES = 10;
 
 const toChatMessage = ({ text, isUser }: AiChatEntry): AiChatMessage => ({
@@ -40,7 +37,7 @@ const toChatMessage = ({ text, isUser }: AiChatEntry): AiChatMessage => ({
   content: text,
 });
 
-/** One person's talk with the assistant. It lasts until they sign out, and is stored nowhere. */
+/** Creates a user's conversation with the assistant. It is only kept in memory, until sign-out. */
 export function createAssistant(userId: string) {
   const store = createStore<Conversation>(() => ({
     entries: [greeting],
@@ -49,7 +46,7 @@ export function createAssistant(userId: string) {
     reportedIds: [],
   }));
   const consentStore = quilloConsent(userId);
-  /** Each yes and no begins a new one: nothing that was asked before it counts any more. */
+  /** Increases when the consent changes and at sign-out. Responses to earlier requests are then ignored. */
   let consentGeneration = 0;
 
   const add = (entry: Omit<AiChatEntry, 'id'>) =>
@@ -123,7 +120,7 @@ export function createAssistant(userId: string) {
     markReported: (id: string) =>
       store.setState(({ reportedIds }) => ({ reportedIds: [...reportedIds, id] })),
 
-    /** The person has left: what is still on its way is for nobody. */
+    /** Ignores the responses to pending requests. */
     cancelRequests: () => void beginGeneration(),
   };
 }

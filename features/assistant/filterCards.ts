@@ -1,6 +1,5 @@
 import type { FilterCard } from '@/data/assistant/aiApi';
 
-/** Of what the assistant suggests, the values that a search can use. */
 export const getUsableFilters = (params: FilterCard['params']): Record<string, string | number> =>
   Object.fromEntries(
     Object.entries(params).filter((pair): pair is [string, string | number] => {

@@ -2,7 +2,6 @@ import type { AiChatEntry } from './assistant';
 
 export interface QuickReply {
   label: string;
-  /** The question that it asks. */
   action: string;
 }
 
@@ -24,7 +23,6 @@ const QUICK_REPLIES: readonly QuickReply[] = [
 const PER_DAY = 4;
 const DAY = 86_400_000;
 
-/** The questions that are offered on a day, the same for everybody. */
 export function getDailyQuickReplies(now: number): QuickReply[] {
   const start = (Math.floor(now / DAY) * PER_DAY) % QUICK_REPLIES.length;
   return QUICK_REPLIES.slice(start, start + PER_DAY);
@@ -35,7 +33,7 @@ const shoppingPattern =
 const otherTopicPattern =
   /\b(?:auctions?|bids?|bidding|listings?|upload|payout|refund|dealer account|service|fees?|verification|support)\b/i;
 
-/** They help who looks for a car, and are in the way of who has another question. */
+/** Quick replies are about finding a car, so they are hidden after a question about anything else. */
 export function shouldShowQuickReplies(entries: readonly AiChatEntry[]): boolean {
   const lastQuestion = entries.findLast(({ isUser }) => isUser)?.text;
   return (

@@ -14,7 +14,7 @@ async function renderGreeting(userId: string) {
   return result;
 }
 
-test('comes and goes every 20 seconds, until this person has dismissed it for good', async () => {
+test('appears and disappears every 20 seconds, until the user dismisses it', async () => {
   const greeting = await renderGreeting('u1');
   const visibility = [greeting.current.isVisible];
   for (const seconds of [19, 2, 20]) {
@@ -30,7 +30,7 @@ test('comes and goes every 20 seconds, until this person has dismissed it for go
   expect((await renderGreeting('u2')).current.isVisible).toBe(true);
 });
 
-test('nobody is greeted whose answer can’t be read', async () => {
+test('stays hidden if storage can’t be read', async () => {
   jest.spyOn(storage, 'getItem').mockRejectedValueOnce(new Error('locked'));
   expect((await renderGreeting('u3')).current.isVisible).toBe(false);
 });

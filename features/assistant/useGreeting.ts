@@ -4,11 +4,11 @@ import { storage } from '@/platform/storage';
 
 const TOGGLE_INTERVAL = 20_000;
 
-/** The assistant's word to a newcomer: it comes and goes, until they have dismissed it for good. */
+/** Shows the assistant's greeting at intervals, until the user dismisses it for good. */
 export function useGreeting(userId: string) {
   const key = `quillo_greeting_dismissed:${userId}`;
   const isActive = useAppActive();
-  // Nobody is greeted twice because their answer can't be read.
+  // `true` until storage has been read, and if that fails: a dismissed greeting must not reappear.
   const [isDismissed, setDismissed] = useState(true);
   const [isVisible, setVisible] = useState(false);
 

@@ -40,7 +40,7 @@ afterAll(() => devServer.close());
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
-/** Opens the page as a link does, for an auction that the dealership has won and not paid for. */
+/** Opens the screen for an auction that the dealership has won but not paid for. */
 function openWonAuction() {
   const auction = [...auctionsIn(devServer.state).values()].find(
     ({ winnerId }) => winnerId === accountIdOf(devServer, 'dealer@velostra.test'),
@@ -49,13 +49,13 @@ function openWonAuction() {
   const buyerFeeDeadlineAt = new Date(Date.now() + 3_600_000).toISOString();
   Object.assign(auction, { buyerFeePaid: false, buyerRefusedAt: null, buyerFeeDeadlineAt });
   const { id: listingId, title: listingTitle } = listingOf(devServer.state, auction);
-  // Whatever fee a link names, it's the marketplace's own.
+  // The screen must ignore `buyerFee`, since a link could contain any amount.
   mockRoute.params = { auctionId: auction.id, listingId, listingTitle, hammerPrice: 9000, buyerFee: 1 };
   render(<AuctionCompleteScreen />);
   return auction;
 }
 
-test('who has paid in time confirms it after the deadline, and then rates the seller', async () => {
+test('the winner can confirm a payment after the deadline, and then rate the seller', async () => {
   const auction = openWonAuction();
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   jest.mocked(alert).mockImplementationOnce(async () => {
@@ -81,9 +81,9 @@ test('who has paid in time confirms it after the deadline, and then rates the se
 });
 
 test.each([
-  ['lets the deadline pass', { buyerFeeDeadlineAt: new Date().toISOString() }],
+  ['has missed the deadline', { buyerFeeDeadlineAt: new Date().toISOString() }],
   ['has refused the car', { buyerFeePaid: true, buyerRefusedAt: new Date().toISOString() }],
-])('who %s has nothing to pay for any more', async (_, changes) => {
+])('a winner who %s has nothing to pay', async (_, changes) => {
   const auction = openWonAuction();
   await screen.findByRole('button', { name: 'COMPLETE PAYMENT · £125' });
   Object.assign(auction, changes);
@@ -97,7 +97,7 @@ test.each([
 test.each([
   ['dealer', true],
   ['bookkeeper', false],
-])('%s may pay, and is offered to cancel the win: %s', async (name, isOffered) => {
+])('%s can pay, and can request a cancellation: %s', async (name, isOffered) => {
   await signIn(name);
   openWonAuction();
   await screen.findByRole('button', { name: 'COMPLETE PAYMENT · £125' });

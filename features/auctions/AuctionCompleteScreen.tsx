@@ -18,7 +18,7 @@ import { useFeePayment } from './purchase/useFeePayment';
 
 const POLL_AFTER_DEADLINE_MS = 5_000;
 
-/** Where the winner of an auction lands: first the buyer fee, then what follows it. */
+/** Takes the buyer fee from the winner of an auction, then lets them rate the seller. */
 export function AuctionCompleteScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'AuctionComplete'>>();
   const win = parseWin(params);
@@ -44,10 +44,10 @@ function WinPage({ win }: { win: Win }) {
 
   const { actingUserId, isChecking, mayManageOffers } = useDealershipPermissions();
   const onCancelSale = mayManageOffers ? cancellationSheet.open : undefined;
-  // Staff win as their dealership's owner, who isn't known at once.
+  // Staff win with their dealership owner's id, which has to load first.
   const isWinnerKnown = fee.data !== undefined && !isChecking;
   const isNotWinner = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isAwaitingConfirmation;
-  // The win lapses a moment after its deadline.
+  // The server cancels an unpaid win shortly after the deadline. Check until it has.
   const deadline = Date.parse(fee.data?.deadline ?? '');
   const isPastDeadline = useLatestPassedTime([deadline]) >= deadline;
   useInterval(

@@ -3,7 +3,7 @@ import type { MainStackParamList } from '@/navigation/routeParams';
 import { AuctionPage } from './detail/AuctionPage';
 import { NoAuctionPage } from './detail/NoAuctionPage';
 
-/** One auction, followed live. Another auction gets a page of its own. */
+/** The `key` resets the page's state when the route changes to another auction. */
 export function AuctionDetailScreen() {
   const { listing } = useRoute<RouteProp<MainStackParamList, 'LiveAuctionDetailed'>>().params;
   return listing.auctionId ? (

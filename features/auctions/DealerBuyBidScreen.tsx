@@ -14,7 +14,7 @@ import { type DealerHubSection, getHubTabs, resolveHubSection } from './hub/hubR
 import { OwnAuctions } from './hub/OwnAuctions';
 import { LiveAuctions } from './live/LiveAuctions';
 
-/** Everything that a dealership does at auctions. The route's parameter names the section that is shown. */
+/** A dealership's auction hub. The route parameter `initialSection` selects the section. */
 export function DealerBuyBidScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<TabParamList, 'DealerBuyBid'>>();
@@ -24,7 +24,7 @@ export function DealerBuyBidScreen() {
     enabled: mayManageInventory,
     fallbackMessage: 'Could not load your auctions. Please try again.',
   });
-  // The tab bar names no section: the last one stays.
+  // The tab bar opens this screen without `initialSection`. Then show the last section again.
   const requested = params?.initialSection;
   const [lastSection, setLastSection] = useState(requested);
   if (requested && requested !== lastSection) setLastSection(requested);

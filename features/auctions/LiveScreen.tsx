@@ -4,7 +4,6 @@ import { AuctionGate } from './live/AuctionGate';
 import { LiveAuctions } from './live/LiveAuctions';
 import { canViewAuctions } from './live/liveRules';
 
-/** The auctions for those who may see them, and for everybody else the way there. */
 export const LiveScreen = () => (
   <Page>{useAuthStore(canViewAuctions) ? <LiveAuctions /> : <AuctionGate />}</Page>
 );

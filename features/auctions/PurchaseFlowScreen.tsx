@@ -9,7 +9,7 @@ import { useFeePayment } from './purchase/useFeePayment';
 
 type PurchaseFlowParams = MainStackParamList['PurchaseFlow'];
 
-/** Where the winner of an auction pays the buyer fee, and nothing else: the vehicle is paid to its seller. */
+/** Only takes the buyer fee of an auction. Buyers pay the seller directly for the vehicle. */
 export function PurchaseFlowScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'PurchaseFlow'>>();
   return (

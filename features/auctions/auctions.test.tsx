@@ -10,11 +10,11 @@ import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { watchlistItemsIn } from '@/dev-server/watchlist/records';
 import type { TabParamList } from '@/navigation/routeParams';
 import { showDialog } from '@/platform/showDialog';
-import { getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { getCurrentRouteName, press, pressAndCancel, setUpApp, type } from '@/scripts/jest/openApp';
 import type { LiveAuctionItem } from './live/liveAuctionItem';
 
 const mockRenderedLots = new Map<string, LiveAuctionItem>();
-// A light card that keeps what it was drawn for.
+// Replaces the card with a small one, and stores the record that it was rendered with.
 jest.mock('./live/LiveLot', () => ({
   LiveLot: ({ item }: { item: LiveAuctionItem }) => {
     mockRenderedLots.set(item.auctionId, item);
@@ -38,7 +38,7 @@ describe('LiveScreen', () => {
 
   const openTab = (tab: 'Home' | 'Live') => act(async () => navigationRef.navigate('Tabs', { screen: tab }));
 
-  /** Coming back loads the auctions again. */
+  /** Reloads the auctions by leaving the tab and returning. */
   async function reopenAuctions() {
     await openTab('Home');
     await openTab('Live');
@@ -46,18 +46,18 @@ describe('LiveScreen', () => {
 
   const getLots = () => screen.getAllByTestId('lot').map(({ props }) => props.children as string);
 
-  /** Somebody bids for the vehicle that stands second in the list. */
+  /** Raises the highest bid of the second auction in the list. */
   function outbidSecond() {
     const [, second] = [...auctionsIn(app.devServer.state).values()]
       .filter(({ status }) => status === 'ACTIVE')
       .sort((one, other) => one.endTime.localeCompare(other.endTime));
     const [highest] = second?.bids ?? [];
-    if (!second || !highest) throw new Error('Nobody has bid yet.');
+    if (!second || !highest) throw new Error('The second auction has no bids.');
     highest.amount += 150;
     return { second, amount: highest.amount };
   }
 
-  test('a guest is led to the sign-in, and from there back to the auctions', async () => {
+  test('a guest can sign in, and then returns to the auctions', async () => {
     await app.open('Login');
     await act(async () => app.goBack());
     await openTab('Live');
@@ -71,14 +71,14 @@ describe('LiveScreen', () => {
   test.each([
     ['newdealer', 'Complete Verification', 'DealerKYC'],
     ['buyer', 'Become a Dealer', 'DealerOnboarding'],
-  ])('%s reads what is missing instead of the auctions', async (name, step, route) => {
+  ])('%s sees the next step instead of the auctions', async (name, step, route) => {
     await openAuctions(name);
     expect(screen.queryByText('Sell My Car at Auction (FREE)') === null).toBe(name === 'newdealer');
     press(step);
     await waitFor(() => expect(getCurrentRouteName()).toBe(route));
   });
 
-  test('a bid changes the record of its own auction and of no other, and words find a vehicle', async () => {
+  test('a new bid only changes the record of its auction, and the search finds a make', async () => {
     await openAuctions('dealer');
     await screen.findAllByTestId('lot');
     const before = new Map(mockRenderedLots);
@@ -95,7 +95,7 @@ describe('LiveScreen', () => {
     screen.getByText('No live auctions match your search');
   });
 
-  test('when the auctions can’t be loaded again, those that are known stay', async () => {
+  test('keeps the auctions in view if they can’t be reloaded', async () => {
     await openAuctions('staff');
     await screen.findAllByTestId('lot');
     const before = getLots();
@@ -106,7 +106,7 @@ describe('LiveScreen', () => {
     await reopenAuctions();
     await screen.findByRole('button', { name: 'Try again' });
     expect(getLots()).toEqual(before);
-    // Nor does anybody say that there are none.
+    // After an error, the list must not say that there are no live auctions.
     type('Search make or model…', 'no such car');
     screen.getByText(/^No upcoming auctions/);
     expect(screen.queryByText(/^No live auctions/)).toBeNull();
@@ -132,7 +132,7 @@ describe('AuctionDetailScreen', () => {
     await act(async () => navigationRef.navigate('AuctionDeepLink', { auctionId }));
   }
 
-  /** The private seller's auction, running for another hour, with a bid of the dealership below the reserve. */
+  /** Resets the private seller's auction: it ends in an hour, and the dealership has bid below the reserve. */
   function getRunningAuction(): Auction {
     const { state } = app.devServer;
     const auction = [...auctionsIn(state).values()].find(
@@ -150,13 +150,6 @@ describe('AuctionDetailScreen', () => {
   const requestToBuy = (auction: Auction) =>
     requestBuyItNow(app.devServer.state, auction, accountId('rival'));
   const close = (auction: Auction) => closeAuction(app.devServer.state, auction);
-
-  /** Afterwards, the server has replied to any request that this has sent. */
-  async function pressAndCancel(name: string) {
-    jest.mocked(showDialog).mockResolvedValueOnce(false);
-    await act(async () => press(name));
-    await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
-  }
 
   test.each<[string, string, string | null, (auction: Auction) => unknown, () => Partial<Auction>]>([
     [
@@ -199,7 +192,7 @@ describe('AuctionDetailScreen', () => {
     expect(showDialog).toHaveBeenCalledTimes(title ? 2 : 0);
   });
 
-  test('the winner has the vehicle inspected, and refuses it for its faults', async () => {
+  test('the winner can refuse the vehicle after an inspection has found faults', async () => {
     const { state } = app.devServer;
     const auction = [...auctionsIn(state).values()].find(
       ({ winnerId, buyerFeePaid, buyerRefusedAt, handoverSubmittedAt }) =>
@@ -239,7 +232,7 @@ describe('DealerBuyBidScreen', () => {
 
   const pressTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 
-  test('each tab shows its section, and a link is followed whatever was shown meanwhile', async () => {
+  test('each tab shows its section, and a link can open a section again', async () => {
     await openHub('dealer', { initialSection: 'bids' });
     await screen.findByText(/^\d+ active auction bids\.$/);
     pressTab('My auctions');
@@ -250,7 +243,7 @@ describe('DealerBuyBidScreen', () => {
     await screen.findByText(/^\d+ active auction bids\.$/);
   });
 
-  test('a member without rights sees the auctions and nothing to act with', async () => {
+  test('a sales agent can only view the auctions', async () => {
     await openHub('staff', { initialSection: 'mine' });
     await screen.findByText('You can browse auctions. Placing bids requires dealer bidding permission.');
     expect(screen.queryByRole('tab', { name: 'My auctions' })).toBeNull();
@@ -260,7 +253,7 @@ describe('DealerBuyBidScreen', () => {
     expect(screen.queryByRole('tab', { name: 'Retail offers' })).toBeNull();
   });
 
-  test('a bid is taken back after a question, and its position shows what is left', async () => {
+  test('cancels a bid after a confirmation, and shows the remaining bids', async () => {
     const call = createApiClient(app.devServer, 'dealer@velostra.test');
     const firstBid = async () => (await call('/bids/my/active')).data[0];
     const before = await firstBid();
@@ -283,7 +276,7 @@ describe('DealerBuyBidScreen', () => {
     expect((await firstBid()).myBidId).not.toBe(before.myBidId);
   });
 
-  test('a page of the shortlist that fails leaves the one before it; so does the last page when it has gone', async () => {
+  test('the shortlist keeps its page if the next one fails, and goes back if the last page is gone', async () => {
     await openHub('rival', { initialSection: 'shortlisted' });
     await screen.findByText(/^\d+ saved$/);
     pressTab('All Saved');

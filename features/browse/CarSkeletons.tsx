@@ -7,7 +7,6 @@ interface CarSkeletonsProps {
   photoHeight: number;
 }
 
-/** The cards of vehicles that are on their way. */
 export const CarSkeletons = ({ count, photoHeight }: CarSkeletonsProps) => (
   <View aria-label="Loading" style={styles.cards}>
     {Array.from({ length: count }, (_, index) => index).map((index) => (
@@ -25,7 +24,7 @@ export const CarSkeletons = ({ count, photoHeight }: CarSkeletonsProps) => (
 
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  // Side by side where the cards to come are.
+  // In columns, like the cards that follow.
   card: { flexGrow: 1, flexBasis: '30%', minWidth: 260 },
   texts: { gap: 12, padding: 16 },
 });

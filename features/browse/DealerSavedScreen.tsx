@@ -28,7 +28,7 @@ async function loadVehicleTarget(listingId: string): Promise<RouteTarget> {
   return { name: 'VehicleDetail', params: { listing } };
 }
 
-/** Each tab keeps its own page, so that a failed load never shows what belongs to the other. */
+/** Each tab has its own pages, so that a failed load never shows the other tab's vehicles. */
 const useSavedPages = (kind: SavedKind, isShown: boolean) =>
   useNumberedPages((page) => getSavedPage(kind, page), null, {
     enabled: isShown,
@@ -36,7 +36,6 @@ const useSavedPages = (kind: SavedKind, isShown: boolean) =>
     fallbackMessage: 'Saved vehicles could not be loaded.',
   });
 
-/** The auctions and cars that a dealer keeps an eye on. */
 export function DealerSavedScreen() {
   const navigation = useNavigation();
   const [kind, setKind] = useState<SavedKind>('auctions');
@@ -71,7 +70,7 @@ export function DealerSavedScreen() {
           }),
           async () => {
             await removeFromWatchlist(listingId);
-            // The hearts elsewhere follow.
+            // Update the hearts on other screens.
             void useWatchlistStore.getState().hydrateFromApi();
           },
         ),
@@ -148,7 +147,7 @@ export function DealerSavedScreen() {
         </>
       }
       empty={
-        // The last car of a page may have been removed, while others stand on the page before.
+        // With a `total` above 0, only this page is empty, because its last vehicle was removed.
         total
           ? undefined
           : {

@@ -19,7 +19,7 @@ import { WebsiteHomeHero } from './home/WebsiteHomeHero';
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)));
 
-/** The hero fills the screen, and comes first. */
+/** The hero fills the screen, so its scene loads first. */
 async function loadSections() {
   const sections = import('./home/HomeSections');
   sections.catch(() => {});
@@ -28,7 +28,6 @@ async function loadSections() {
   return sections;
 }
 
-/** Where everybody begins: what Velostra offers, ways into the search, and cars and auctions on offer now. */
 export function HomeScreen() {
   const rails = useHomeRails();
   const sections = useDeferredImport(loadSections);

@@ -27,7 +27,6 @@ import { loadSavedTarget } from './saved/savedTarget';
 
 export const SavedScreen = () => (useIsDealerWorkspace() ? <DealerSavedScreen /> : <PersonalSavedScreen />);
 
-/** The vehicles that a person keeps an eye on. */
 function PersonalSavedScreen() {
   const { width, fontScale } = useWindowDimensions();
   const role = useAuthStore(({ accountRole }) => accountRole);

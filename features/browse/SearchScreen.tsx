@@ -31,7 +31,7 @@ import { useSearchResults } from './search/useSearchResults';
 
 const NO_LISTINGS: CarListing[] = [];
 
-/** The others wait for them no longer than this. */
+/** The other results wait no longer than this for the featured cars, in milliseconds. */
 const FEATURED_TIMEOUT = 3000;
 
 const loadFeatured = async () =>
@@ -40,7 +40,6 @@ const loadFeatured = async () =>
     isFeatured: true,
   }));
 
-/** Every vehicle on offer, and all the ways to narrow them down. */
 export function SearchScreen() {
   const navigation = useNavigation();
   const { filters, changeFilters, resetFilters, searchKey } = useSearchFilters();
@@ -56,7 +55,7 @@ export function SearchScreen() {
   const total = results?.total ?? 0;
   useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [page, searchKey]);
 
-  // As they were when these vehicles were found: the block above them stays until others take their place.
+  // Use the filters of the displayed results, so that featured cars stay until the new results arrive.
   const shownFilters = results?.filters ?? filters;
   const sections = retailResultSections(results?.listings ?? NO_LISTINGS, featured.data ?? NO_LISTINGS, {
     page,
@@ -91,7 +90,7 @@ export function SearchScreen() {
         title="Find Your Perfect Car"
         load={{
           ...load,
-          // Featured cars that came later would push the others down.
+          // Featured cars that arrive later would push the others down.
           loading: load.loading || (featured.loading && filters.quickFilter === 'all'),
           error: total > 0 ? load.error : null,
         }}
@@ -107,14 +106,14 @@ export function SearchScreen() {
             ) : null}
           </>
         )}
-        // Cards are nearly as high as the screen.
+        // One card nearly fills the screen.
         initialNumToRender={3}
         windowSize={5}
         skeleton={<CarSkeletons count={4} photoHeight={220} />}
         header={
           <View style={styles.header}>
             <SearchBox
-              // Words that wait for a pause don't outlive the search that they belong to.
+              // When the filters are replaced or reset, the key discards text that was typed but not searched for.
               key={searchKey}
               text={filters.searchText}
               onSearch={(searchText) =>

@@ -11,7 +11,7 @@ import { showDialog } from '@/platform/showDialog';
 import { button, field, getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
 
 const mockRender = jest.fn();
-// A light card that counts how often it's drawn.
+// Counts renders, and is faster than the real card.
 jest.mock('./search/results/HorizontalVehicleCard', () => ({
   HorizontalVehicleCard: ({ listing, onPress }: { listing: CarListing; onPress: (id: string) => void }) => {
     mockRender();
@@ -22,7 +22,7 @@ jest.mock('./search/results/HorizontalVehicleCard', () => ({
     );
   },
 }));
-// The home screen takes long to draw, and is there only for its own tests.
+// The home screen renders slowly, so only its own tests show it.
 let mockHome: 'drawn' | 'empty' = 'empty';
 jest.mock('./HomeScreen', () => ({
   HomeScreen() {
@@ -31,7 +31,7 @@ jest.mock('./HomeScreen', () => ({
   },
 }));
 jest.mock('@/platform/showDialog');
-// Pressed here only to see that it opens.
+// These tests only check that the screen opens.
 jest.mock('@/features/vehicle/VehicleDetailScreen', () => ({ VehicleDetailScreen: () => null }));
 
 const app = setUpApp();
@@ -48,7 +48,7 @@ describe('SearchScreen', () => {
   };
   const cards = () => screen.getAllByTestId('card').map(({ props }) => props.children as string);
 
-  test('filters from elsewhere, the count and the cards agree, and all of it can be cleared', async () => {
+  test('applies the assistant’s filters to the results, counts them, and clears them', async () => {
     await search({ aiFilters: { make: 'BMW', maxPrice: '£30,000' }, aiExplanation: 'Two BMWs stand out.' });
     screen.getByText('Two BMWs stand out.');
     button('Filters, 2 active');
@@ -61,7 +61,7 @@ describe('SearchScreen', () => {
     expect(cards().every((name) => name.startsWith('BMW'))).toBe(false);
   });
 
-  test('neither typing nor a sheet draws a card again, and words are searched once the person pauses', async () => {
+  test('typing or opening a sheet doesn’t render the cards again, and a pause starts the search', async () => {
     await search();
     const before = cards();
     mockRender.mockClear();
@@ -79,7 +79,7 @@ describe('SearchScreen', () => {
     await waitFor(() => expect(cards()).toEqual(before));
   });
 
-  test('the assistant’s explanation stays above the vehicles that it describes, and above no others', async () => {
+  test('shows the assistant’s explanation until the search text changes', async () => {
     await search({ aiFilters: { make: 'BMW' }, aiExplanation: 'Two BMWs stand out.' });
     press('Sort cars, currently Newest first');
     fireEvent.press(screen.getByRole('radio', { name: 'Price: low → high' }));
@@ -89,7 +89,7 @@ describe('SearchScreen', () => {
     await waitFor(() => expect(screen.queryByText('Two BMWs stand out.')).toBeNull());
   });
 
-  test('a motorbike that was typed among the cars is found among all vehicles', async () => {
+  test('offers to search all vehicles if no car matches', async () => {
     await search();
     type('Search make, model, or keywords...', 'BMW R 1250 GS');
     await screen.findByText('Only cars were searched.');
@@ -101,7 +101,7 @@ describe('SearchScreen', () => {
     await screen.findByText('Clear filters');
   });
 
-  test('a page that doesn’t come takes nothing away, and is asked for again', async () => {
+  test('keeps the current page if the next one fails to load, and retries it', async () => {
     await search();
     press('Next');
     await screen.findByText(/^Page 2 of/);
@@ -119,7 +119,7 @@ describe('SearchScreen', () => {
     expect(cards()).not.toEqual(second);
   });
 
-  test('the same search opened once more begins at its first page', async () => {
+  test('opening the same search again starts at the first page', async () => {
     await search({ make: 'Ford' });
     const first = cards();
     press('Next');
@@ -129,7 +129,7 @@ describe('SearchScreen', () => {
     expect(cards()).toEqual(first);
   });
 
-  test('the old cards stay while a new filter loads, and go when it fails', async () => {
+  test('keeps the cards while a new filter loads, and removes them if that fails', async () => {
     await search({ make: 'BMW' });
     const before = cards();
     app.devServer.faults.set({ delayMs: 100_000 });
@@ -147,7 +147,7 @@ describe('SearchScreen', () => {
     await screen.findByText('FEATURED LISTINGS');
   });
 
-  test('the sheet sets a filter, counts it and tells how many vehicles are left', async () => {
+  test('the sheet sets and counts filters, and shows the number of matches', async () => {
     const { total } = await fetchPagination('fuelTypes=ELECTRIC&minSeats=5&vehicleType=CAR');
     await search();
     press('Filters');
@@ -181,19 +181,19 @@ describe('HomeScreen', () => {
     await waitFor(() => expect(screen.queryAllByText('FEATURED').length).toBeGreaterThan(0));
   }
 
-  test('a guest sees cars, but no auctions; a member sees both', async () => {
+  test('shows cars to guests, and auctions only to signed-in users', async () => {
     await openHome();
     await screen.findByText('No live auctions right now');
     expect(screen.queryByText('Upcoming Auctions')).toBeNull();
 
-    // Who signs in stays on the page, and has the auctions from then on.
+    // After sign-in, the page stays open and loads the auctions.
     await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     await screen.findByText(/^\d+ LIVE$/);
     await screen.findByText('Upcoming Auctions');
     await screen.findAllByLabelText('Remove from watchlist');
   });
 
-  test('a car opens, and a shortcut opens the search with its filters alone', async () => {
+  test('opens a car, and a search with only the shortcut’s filters', async () => {
     await openHome();
     press('Great first cars');
     expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -205,7 +205,7 @@ describe('HomeScreen', () => {
     expect(getCurrentRouteName()).toBe('VehicleDetail');
   });
 
-  test('words become a search; another word takes the answer away', async () => {
+  test('turns a text into a search, and clears the result when the text changes', async () => {
     jest.mocked(showDialog).mockResolvedValue('consent');
     await openHome();
     expect(button('Find matching cars')).toBeDisabled();
@@ -227,7 +227,7 @@ describe('HomeScreen', () => {
     });
   });
 
-  test('what a fault has kept away is owned up to, and comes when the page is shown again', async () => {
+  test('shows which sections failed, and reloads them when the page is shown again', async () => {
     app.devServer.faults.set({ failPaths: '^GET /(auctions|listings)' });
     await app.open('Login');
     await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
@@ -240,7 +240,7 @@ describe('HomeScreen', () => {
     expect(screen.queryByText('Couldn’t be loaded')).toBeNull();
   });
 
-  test('an auction that has ended is gone once the person comes back', async () => {
+  test('removes an auction that has ended when the user returns', async () => {
     await openHome('buyer');
     const count = Number.parseInt((await screen.findByText(/^\d+ LIVE$/)).props.children, 10);
     const running = [...auctionsIn(app.devServer.state).values()].find(({ status }) => status === 'ACTIVE');
@@ -250,7 +250,7 @@ describe('HomeScreen', () => {
     await screen.findByText(`${count - 1} LIVE`);
   });
 
-  test('a failed refresh takes nothing away', async () => {
+  test('keeps its contents if a refresh fails', async () => {
     await openHome('buyer');
     const badge = (await screen.findByText(/^\d+ LIVE$/)).props.children;
     app.devServer.faults.set({ failPaths: '^GET /(auctions|listings$)' });
@@ -279,7 +279,7 @@ describe('SavedScreen', () => {
     await screen.findByText('4 cars saved');
   };
 
-  test('a heart lets a car go, and the list says how many are left', async () => {
+  test('removes a car with its heart, and updates the count', async () => {
     await openSaved();
     pressFirst('Remove from watchlist');
     await screen.findByText('3 cars saved');
@@ -289,7 +289,7 @@ describe('SavedScreen', () => {
     press('Switch to grid view');
   });
 
-  test('a car opens as it is now, and one that can’t be loaded says so', async () => {
+  test('opens the car’s current data, or shows that it can’t be loaded', async () => {
     await openSaved();
     app.devServer.faults.set({ failPaths: '^GET /listings/' });
     pressFirst('View listing');
@@ -302,7 +302,7 @@ describe('SavedScreen', () => {
     await waitFor(() => expect(getCurrentRouteName()).toBe('VehicleDetail'));
   });
 
-  test('a page that doesn’t come leaves a dealer’s saved cars where they are', async () => {
+  test('keeps a dealer’s saved cars if the next page fails to load', async () => {
     await open('rival', ['DealerSaved']);
     await screen.findByText(/^Page 1 of/);
     const count = screen.getAllByRole('button', { name: 'Remove' }).length;
@@ -317,7 +317,7 @@ describe('SavedScreen', () => {
     await screen.findByText(/^Page 2 of/);
   });
 
-  test('a dealer removes a car that is gone, and its heart with it', async () => {
+  test('a dealer can remove cars that are no longer available, which updates their hearts', async () => {
     await open('dealer', ['DealerSaved']);
     await screen.findByText(/^\d+ saved auctions$/);
     fireEvent.press(screen.getByRole('tab', { name: 'Retail cars' }));
@@ -325,7 +325,7 @@ describe('SavedScreen', () => {
     screen.getByText('No longer available');
     const { savedListings } = useWatchlistStore.getState();
 
-    // One was withdrawn, and the other deleted.
+    // One was withdrawn, the other deleted.
     for (const remove of screen.getAllByRole('button', { name: 'Remove' }).slice(0, 2))
       fireEvent.press(remove);
     await waitFor(() => expect(screen.queryByText('No longer available')).toBeNull());

@@ -14,7 +14,6 @@ const notLoaded = rethrowAs(
   'This article could not be loaded. It may have been removed, or your connection may be unavailable.',
 );
 
-/** One guide, to be read. */
 export function BlogArticleScreen() {
   const slug = useRoute<RouteProp<MainStackParamList, 'BlogArticle'>>().params?.slug;
   const load = useLoad(() => getGuide(slug).catch(notLoaded), { key: slug, on: 'mount' });
@@ -45,6 +44,7 @@ export function BlogArticleScreen() {
 
 const styles = StyleSheet.create({
   skeleton: { gap: 20 },
-  // A wide picture leaves a part of the height free on phones, and on tablets it starts where the text does.
+  // The negative margins reduce the space that wide pictures leave above and below them on phones. With
+  // `maxWidth`, pictures start at the left margin on tablets.
   cover: { width: '100%', maxWidth: 420, height: 220, marginVertical: -12, backgroundColor: 'transparent' },
 });

@@ -20,7 +20,6 @@ import { SellerGuides } from './guides/SellerGuides';
 const loadPage = (page: number) =>
   getGuides(page).catch(rethrowAs('Could not load the guides. Please retry.'));
 
-/** The library of guides, the newest first. */
 export function BlogScreen() {
   const navigation = useNavigation();
   const scroller = useRef<ScrollViewInstance>(null);
@@ -43,7 +42,7 @@ export function BlogScreen() {
       eyebrow="Velostra Automotive Insights"
       title="Make smarter decisions about buying and selling cars."
       subtitle="UK market comparisons, selling guides, auction advice and practical automotive research written to help you understand your options before you act."
-      // Most of the page is there without the list, which has a skeleton of its own.
+      // Show the rest of the page without waiting for the guides, which have their own skeleton.
       load={{ ...load, loading: false, data: posts }}
       retryLabel="Retry"
       header={

@@ -15,7 +15,6 @@ import { TERMS_SECTIONS } from './terms/termsSections';
 
 const { COMPANY_NUMBER, COMPANY_JURISDICTION } = settings;
 
-/** What people agree to who use the marketplace. */
 export const TermsScreen = () => (
   <View style={styles.page}>
     <BackBar>
@@ -51,7 +50,7 @@ export const TermsScreen = () => (
             </AppText>
           </View>
           {blocks.map((block, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a section don't change.
+            // biome-ignore lint/suspicious/noArrayIndexKey: the blocks of a section don't change.
             <BlockRenderer key={index} block={block} />
           ))}
         </Card>

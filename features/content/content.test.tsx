@@ -18,7 +18,7 @@ afterAll(() => devServer.close());
 
 const Stack = createNativeStackNavigator();
 
-/** A stack that has these screens and no others. */
+/** Opens a navigator that only has these screens. */
 function open(routes: Record<string, ComponentType>, params?: object) {
   render(
     <NavigationContainer ref={navigationRef}>
@@ -35,7 +35,7 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const pressLink = (name: string) => fireEvent.press(screen.getByRole('link', { name }));
 const getCurrentRoute = () => navigationRef.getCurrentRoute();
 
-test('the way back from the warranty’s terms leads to the form that was left', async () => {
+test('going back from the warranty terms returns to the open form', async () => {
   open({ Warranty: () => null, WarrantyTerms: screens.WarrantyTermsScreen() });
   await act(async () => navigationRef.setParams({ listingId: 'golf' }));
   await act(async () => navigationRef.navigate('WarrantyTerms'));
@@ -45,7 +45,7 @@ test('the way back from the warranty’s terms leads to the form that was left',
   ]);
 });
 
-test('a link in the warranty’s terms leaves the form open', async () => {
+test('a link in the warranty terms keeps the form open', async () => {
   open({ Contact: () => null, Warranty: () => null, WarrantyTerms: screens.WarrantyTermsScreen() });
   await act(async () => navigationRef.navigate('Warranty'));
   await act(async () => navigationRef.navigate('WarrantyTerms'));
@@ -58,7 +58,7 @@ test('a link in the warranty’s terms leaves the form open', async () => {
   ]);
 });
 
-test('a page of guides that didn’t come is asked for again by any press', async () => {
+test('keeps the page of guides if the next one fails to load, and can retry', async () => {
   open({ Blog: screens.BlogScreen() });
   await screen.findByText('Featured guide');
   screen.getByText('Page 1 of 2');
@@ -75,7 +75,7 @@ test('a page of guides that didn’t come is asked for again by any press', asyn
   expect(screen.queryByRole('button', { name: 'Next' })).toBeNull();
 });
 
-test('a guide leads to another one, and back', async () => {
+test('opens another guide from a link, and goes back', async () => {
   const slug = 'electric-or-hybrid-which-used-car-suits-you';
   devServer.faults.set({ failPaths: '/blog' });
   open({ BlogArticle: screens.BlogArticleScreen() }, { slug });
@@ -88,7 +88,7 @@ test('a guide leads to another one, and back', async () => {
   await waitFor(() => expect(getCurrentRoute()?.params).toEqual({ slug }));
 });
 
-test('whoever is signing up reads the documents and loses nothing by it', async () => {
+test('during sign-up, links between documents work, and others show a message', async () => {
   open({
     PrivacyPolicy: screens.PrivacyPolicyScreen(),
     CookiePolicy: screens.CookiePolicyScreen(),

@@ -13,7 +13,6 @@ import { SuccessPanel } from '@/ui/SuccessPanel';
 import { TextField } from '@/ui/TextField';
 import { extractToken } from './team/inviteToken';
 
-/** Joins the team of a dealership that has sent an invitation. */
 export function AcceptInviteScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'AcceptInvite'>>();
@@ -33,7 +32,7 @@ export function AcceptInviteScreen() {
 
   const acceptLink = useEffectEvent((token: string) => {
     setText(token);
-    // In a browser the page's address keeps it, and would send it again with each reload.
+    // Otherwise, the token would stay in the browser's URL and be sent again on each reload.
     navigation.setParams({ token: undefined });
     accept(token);
   });
@@ -75,13 +74,13 @@ export function AcceptInviteScreen() {
 
 const dealerHome: RouteTarget = { name: 'Tabs', params: { screen: 'DealerHome' } };
 
-/** Whoever has joined goes on as a member of the dealership, whichever way they leave this page. */
+/** Loads the user's new dealer role and opens the dashboard, also if they leave this page another way. */
 function InviteAccepted({ welcome }: { welcome: string }) {
   const opening = useAction({ title: 'Accept invitation' });
   const isOpening = useRef(false);
 
   async function openDashboard() {
-    // This page goes on the way, and must not begin it again.
+    // `continueAsDealer` closes this page. The effect's cleanup must not call it again.
     isOpening.current = true;
     await continueAsDealer(dealerHome).catch((error) => {
       isOpening.current = false;
@@ -91,7 +90,7 @@ function InviteAccepted({ welcome }: { welcome: string }) {
 
   useEffect(
     () => () => {
-      // If this fails, the next start of the app knows.
+      // If this fails, the app loads the new role at its next start.
       if (!isOpening.current) void continueAsDealer(dealerHome).catch(() => {});
     },
     [],

@@ -7,11 +7,9 @@ interface BusinessTypeChoiceProps {
   chosen: DealerBusinessType;
   disabled?: boolean;
   onChoose: (businessType: DealerBusinessType) => void;
-  /** What being a sole trader changes. */
   soleTraderNote: string;
 }
 
-/** Asks whether a dealership is a company or one person's business. */
 export const BusinessTypeChoice = ({
   chosen,
   disabled,

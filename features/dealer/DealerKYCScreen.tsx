@@ -24,10 +24,10 @@ import { SubmitBar } from './verification/SubmitBar';
 import { useKycForm } from './verification/useKycForm';
 import { useKycPayment } from './verification/useKycPayment';
 
-/** A payment may also be made on another device. */
+/** The fee may also be paid on another device. */
 const CHECK_PAYMENT_EVERY_MS: { [stage: string]: number } = { confirming: 3000, payment: 30_000 };
 
-/** A dealership proves here what it is, pays for the check, and follows it. */
+/** Lets a dealership apply for verification (KYC), pay the fee and follow the review. */
 export function DealerKYCScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'DealerKYC'>>();
   const isReverifying = params?.reverify === true;
@@ -50,7 +50,7 @@ export function DealerKYCScreen() {
   useInterval(useIsFocused() ? CHECK_PAYMENT_EVERY_MS[stage] : undefined, reload);
   useDealerAccessRefresh(application.data && isApproved);
   const resetForm = useEffectEvent(form.reset);
-  // The team has approved what it had, not what was being written meanwhile.
+  // The approval applies to what was submitted, so discard unsaved changes.
   useEffect(() => {
     if (isReadOnly) resetForm();
   }, [isReadOnly]);
@@ -66,7 +66,7 @@ export function DealerKYCScreen() {
       await updateOptimistically((current) => ({ ...current, kyc: savedKyc }));
       form.reset();
       setEditing(false);
-      // The answer need not tell of the documents, nor of what was decided about them.
+      // The response may lack the documents and the reviewer's decisions.
       void reload();
       if (isKycFeePaid(savedKyc)) haptics.success();
       else await payment.startPayment('Failed to start the verification fee payment. Please try again.');
@@ -161,7 +161,10 @@ export function DealerKYCScreen() {
   );
 }
 
-/** Whatever the verification opens and closes elsewhere in the app asks again, where it knows otherwise. */
+/**
+ * Clears the cached dealer access if the application's status doesn't match the signed-in user's
+ * `isVerified`.
+ */
 function useDealerAccessRefresh(isApproved: boolean | undefined) {
   const isUserVerified = useAuthStore(({ user }) => user?.isVerified === true);
   const isOutdated = isApproved !== undefined && isApproved !== isUserVerified;

@@ -32,7 +32,7 @@ const press = async (name: string | RegExp) => fireEvent.press(await screen.find
 const findLead = (name: string) =>
   [...leadsIn(devServer.state).values()].find(({ buyerName }) => buyerName === name) as Lead;
 
-test('notes that are being typed outlive a reload, a colleague’s change and a way back', async () => {
+test('keeps unsaved notes after a reload, a colleague’s change and a cancelled "Go back"', async () => {
   render(<DealerLeadsScreen />);
   await press('Open customer Angela Crossley');
   const lead = findLead('Angela Crossley');
@@ -55,7 +55,7 @@ test('notes that are being typed outlive a reload, a colleague’s change and a 
   expect(confirm).toHaveBeenCalledTimes(1);
 });
 
-test('what a colleague has noted down meanwhile is read before it is replaced', async () => {
+test('shows a colleague’s new notes before they are overwritten', async () => {
   render(<DealerLeadsScreen />);
   await press('Open customer Angela Crossley');
   const lead = findLead('Angela Crossley');
@@ -71,7 +71,7 @@ test('what a colleague has noted down meanwhile is read before it is replaced', 
   await waitFor(() => expect(lead.notes).toBe('Rang, no answer.'));
 });
 
-test('somebody who has walked in stands first among the new customers, and moves on from there', async () => {
+test('adds a walk-in customer and moves them to another stage', async () => {
   render(<DealerLeadsScreen />);
   await press('Add Customer');
   await press('Create Lead');
@@ -86,7 +86,7 @@ test('somebody who has walked in stands first among the new customers, and moves
   await waitFor(() => expect(screen.queryByText('Ada Quince')).toBeNull());
 });
 
-test('a reminder and an assignment are saved with the customer', async () => {
+test('saves a reminder and an assignment', async () => {
   render(<DealerLeadsScreen />);
   await screen.findByRole('button', { name: 'Open customer Angela Crossley' });
   const lead = findLead('Angela Crossley');

@@ -18,10 +18,10 @@ import { useLeadActions } from './customers/useLeadActions';
 
 const filterDotColors: Partial<Record<LeadFilter, string>> = { Hot: Colors.accent, Warm: Colors.warning };
 
-/** From this width on there is room for the list of all customers, too. */
+/** Narrower screens only have the board view. */
 const WIDE_SCREEN_WIDTH = 640;
 
-/** A dealership's customers on their way to a sale: stage by stage, or all in one list. */
+/** A dealership's customers, as a board of pipeline stages or as a list. */
 export function DealerLeadsScreen() {
   const isWide = useWindowDimensions().width >= WIDE_SCREEN_WIDTH;
   const actions = useLeadActions();

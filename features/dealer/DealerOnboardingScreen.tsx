@@ -7,11 +7,11 @@ import { BusinessForm } from './onboarding/BusinessForm';
 import { OnboardingLoading } from './onboarding/OnboardingLoading';
 import { resumeDealerOnboarding } from './onboarding/resumeDealerOnboarding';
 
-/** The first of two steps by which an account becomes a dealership. The second is its verification. */
+/** The first of two steps to become a dealer. The second is `DealerKYCScreen`. */
 export function DealerOnboardingScreen() {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
-  // The app takes the account over anew while it is checked.
+  // The values at the start: `resumeDealerOnboarding` may load the account again.
   const [{ userId, isVerified }] = useState(() => {
     const { user } = useAuthStore.getState();
     return { userId: user?.id, isVerified: user?.isVerified === true };

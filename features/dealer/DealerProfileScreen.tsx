@@ -10,7 +10,7 @@ import { DealerWebParityOverview } from './hub/DealerWebParityOverview';
 import { getDealerAccount, shouldShowDealerServicesNotice } from './hub/dealerNotices';
 import { useDealerAttention } from './hub/useDealerAttention';
 
-/** A dealership's home, for its owner and its staff. */
+/** The home screen of a dealership's owner and staff. */
 export function DealerProfileScreen() {
   const user = useAuthStore((state) => state.user);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
@@ -27,7 +27,7 @@ export function DealerProfileScreen() {
 
   return (
     <>
-      {/* The list of what to do has a spinner of its own. This one would move the page down at each check. */}
+      {/* `AttentionPanel` has its own spinner. A second one here would move the page down on each check. */}
       <DashboardPage isChecking={false} onRefresh={attention.retry}>
         {lacksPhone && !isPhoneBannerHidden ? (
           <AddPhoneBanner onDismiss={() => setPhoneBannerHidden(true)} />

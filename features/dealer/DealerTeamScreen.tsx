@@ -33,7 +33,6 @@ import { TradeAccess } from './team/TradeAccess';
 
 const emptyStaff = { active: [], pending: [] };
 
-/** Who works in a dealership, who is invited, and what they may do on the services exchange. */
 export function DealerTeamScreen() {
   const ownId = useAuthStore(({ user }) => user?.id);
   const { access } = useDealerAccess();
@@ -91,7 +90,7 @@ export function DealerTeamScreen() {
   return (
     <>
       <ListPage
-        // A failure of the services says so in their own section.
+        // `TradeAccess` shows the error of `partnerTeam`.
         load={{ ...joinLoads(staff, partnerTeam), loading: staff.loading, error: staff.error }}
         margin={16}
         title="Team"

@@ -188,7 +188,7 @@ test('an owner invites and removes colleagues, applies for a service and gives p
   await waitFor(() => expect(members()).not.toContain('staff@velostra.test'));
 });
 
-test('dismissed notices of the dashboard are dismissed on the server', async () => {
+test('dismissing a dashboard notice is saved on the server', async () => {
   notify(devServer.state, getUserId('dealer'), {
     type: 'AUCTION_ENDED_NO_SALE',
     title: 'Your auction has ended',

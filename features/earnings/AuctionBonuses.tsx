@@ -14,7 +14,7 @@ interface AuctionBonusesProps {
   total: number;
 }
 
-/** What the marketplace has paid for handovers after an auction; nothing where there were none. */
+/** Velostra pays sellers a bonus after the handover of a vehicle that was sold at auction. */
 export const AuctionBonuses = ({ sales, total }: AuctionBonusesProps) =>
   sales.length === 0 ? null : (
     <RowsCard>

@@ -26,7 +26,6 @@ const periods: Chip<AnalyticsRange>[] = [
   { id: 'custom', label: 'Custom' },
 ];
 
-/** How a dealership did in a period that its people choose. */
 export function DealerAnalyticsScreen() {
   const [range, setRange] = useState<AnalyticsRange>('30d');
   const [from, setFrom] = useState('');
@@ -48,7 +47,7 @@ export function DealerAnalyticsScreen() {
       margin={16}
       title="Performance Analytics"
       subtitle="Real-time dealership performance metrics & strategic insights"
-      // There is nothing to load for a period that isn't one.
+      // Nothing loads for an invalid period, so show neither a skeleton nor an earlier error.
       load={issue ? { ...load, loading: false, error: null, refresh: async () => {} } : load}
       skeleton={<ReportSkeleton />}
       header={

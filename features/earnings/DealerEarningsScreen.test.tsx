@@ -26,7 +26,7 @@ afterAll(() => devServer.close());
 
 const isReady = () => expect(screen.getByRole('button', { name: 'Export sales CSV' })).not.toBeDisabled();
 
-test('the exported sales have the one that a colleague has just made, and so has the page', async () => {
+test('the export and the page include a sale that a colleague has just made', async () => {
   render(<DealerEarningsScreen />);
   await waitFor(isReady);
   const car = [...listingsIn(devServer.state).values()].find(
@@ -44,7 +44,7 @@ test('the exported sales have the one that a colleague has just made, and so has
   screen.getByText('£9,250.00');
 });
 
-test('the export has what the list shows, and everything where the search is out of sight', async () => {
+test('the export only applies the search while the search field is visible', async () => {
   render(<DealerEarningsScreen />);
   const search = await screen.findByLabelText('Search by vehicle, VRM or buyer');
   const exported = async () => {
@@ -61,7 +61,7 @@ test('the export has what the list shows, and everything where the search is out
   expect(await exported()).toBe(all);
 });
 
-test('receipts are opened one at a time: a phone refuses a second one while it shares the first', async () => {
+test('receipts open one at a time, since a phone can’t share two files at once', async () => {
   let close = () => {};
   jest
     .mocked(openDocument)

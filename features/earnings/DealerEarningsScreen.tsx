@@ -34,7 +34,6 @@ type Row = SaleEntry | AuctionSaleEntry | Transaction;
 const loadEarnings = () =>
   getEarnings().catch(rethrowAs('Your earnings could not be loaded. The figures below may be incomplete.'));
 
-/** What a dealership has sold and been paid, and what it has paid to the marketplace. */
 export function DealerEarningsScreen() {
   const [tab, setTab] = useState<Tab>('sales');
   const [search, setSearch] = useState('');
@@ -45,7 +44,7 @@ export function DealerEarningsScreen() {
 
   const { totalRevenue, totalSales, totalAuctionBonus, totalAuctionSales = 0 } = load.data ?? {};
   const average = totalRevenue === undefined ? undefined : totalSales ? totalRevenue / totalSales : 0;
-  // On the other tabs nobody sees what was searched for.
+  // The search field is only visible on the sales tab.
   const activeSearch = tab === 'sales' ? search : '';
   const sales = searchSales(load.data?.sales ?? [], activeSearch);
   const rows: Record<Tab, readonly Row[]> = {
@@ -54,7 +53,7 @@ export function DealerEarningsScreen() {
     receipts: receipts.payments,
   };
 
-  /** Colleagues sell while the page is open. */
+  /** Loads the sales again, since colleagues may have added some. */
   async function exportSales() {
     const earnings = await getEarnings();
     void load.updateOptimistically(() => earnings);

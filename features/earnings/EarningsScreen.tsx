@@ -37,7 +37,6 @@ async function exportLedger(): Promise<void> {
   );
 }
 
-/** What a private seller has sold, and what that has brought them. */
 export function EarningsScreen() {
   const navigation = useNavigation();
   const load = useLoad(loadEarnings);

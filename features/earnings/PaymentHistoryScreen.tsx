@@ -20,7 +20,6 @@ const filters = [
   })),
 ];
 
-/** What the person has paid to the marketplace. */
 export function PaymentHistoryScreen() {
   const load = useLoad(getPaymentHistory, { fallbackMessage: 'Could not load your payments.' });
   const [filter, setFilter] = useState<Filter>('ALL');

@@ -14,7 +14,6 @@ import { formatResponseTime, ratingText } from './performanceTexts';
 const loadFigures = () =>
   getListingPerformance().catch(rethrowAs('Your listing performance could not be loaded. Please retry.'));
 
-/** How a private seller's listings do. */
 export function SellerPerformanceScreen() {
   const load = useLoad(loadFigures);
   return (

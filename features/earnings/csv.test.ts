@@ -22,9 +22,9 @@ test.each([
   ['\rLeeds', '"\'\rLeeds"'],
   ['\nLeeds', '"\nLeeds"'],
   ['AB-12', '"AB-12"'],
-])('%j stands in a file as %s', (value, field) => expect(csvCell(value)).toBe(field));
+])('%j becomes the field %s', (value, field) => expect(csvCell(value)).toBe(field));
 
-test('rows follow one another without a last line break', () => {
+test('separates rows, without a line break at the end', () => {
   expect(toCsv([])).toBe('');
   expect(toCsv([['Units', 3], [], ['']])).toBe('"Units",3\r\n\r\n""');
 });

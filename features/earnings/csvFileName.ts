@@ -1,5 +1,5 @@
 import type { DocumentName } from '@/platform/openDocument';
 
-/** A later export of the same day takes the place of the earlier one. */
+/** On phones, a later export on the same day replaces the earlier one. */
 export const csvFileName = (subject: string): DocumentName =>
   `${subject}${new Date().toISOString().slice(0, 10)}.csv`;

@@ -31,14 +31,17 @@ test.each<[Partial<SaleEntry>, string, string]>([
   [{ buyer: {} }, 'Private buyer', ''],
   [{ buyer: null, buyerName: 'R. Marsh' }, 'R. Marsh', 'R. Marsh'],
   [{ buyer: null }, 'Direct buyer', 'Direct'],
-])('the buyer of %j is %s, and in the books %s', (changes, asPrivate, asDealer) => {
-  expect([privateSaleBuyerName(sale(changes)), dealerSaleBuyerName(sale(changes))]).toEqual([
-    asPrivate,
-    asDealer,
-  ]);
-});
+])(
+  'the buyer of %j is shown as "%s" to private sellers, and as "%s" to dealerships',
+  (changes, asPrivate, asDealer) => {
+    expect([privateSaleBuyerName(sale(changes)), dealerSaleBuyerName(sale(changes))]).toEqual([
+      asPrivate,
+      asDealer,
+    ]);
+  },
+);
 
-test('a vehicle without an advert goes by its number plate', () => {
+test('a vehicle without a title is shown with its number plate', () => {
   const names = [sale(), sale({ listing: { vrm: 'AB12 CDE' } }), sale({ listing: null })].map(
     soldVehicleTitle,
   );
@@ -64,7 +67,7 @@ test.each([
   expect(searchSales([sale(), nameless], search)).toHaveLength(count);
 });
 
-test('the registry opens safely in a spreadsheet, with the UK’s own days and no made-up price', () => {
+test('exports sales with UK dates, escaped formulas and empty cells for missing prices', () => {
   const odd = sale({ createdAt: 'soon', listedPrice: null, buyer: null, buyerName: '=1+1' });
   expect(
     toCsv(toSaleRows([sale(), odd]))
@@ -82,15 +85,17 @@ test.each([
   [1, '1h'],
   [2.5, '2.5h'],
   [null, '—'],
-])('an answer after %s hours takes %s', (hours, text) => expect(formatResponseTime(hours)).toBe(text));
+])('a response time of %s hours is shown as %s', (hours, text) =>
+  expect(formatResponseTime(hours)).toBe(text),
+);
 
 test.each([
   [{ sellerRating: 4.5, totalReviews: 12 }, '4.5/5'],
   [{ sellerRating: null, totalReviews: 0 }, 'No reviews'],
   [{ sellerRating: null }, '—'],
-])('%j reads %s', (figures, text) => expect(ratingText(figures)).toBe(text));
+])('the rating %j is shown as %s', (figures, text) => expect(ratingText(figures)).toBe(text));
 
-test('what came back was not spent', () => {
+test('the total spent excludes refunds', () => {
   const payment = (type: string, status: Transaction['status'], amount: number) =>
     ({ type, status, amount }) as Transaction;
   const payments = [
@@ -115,11 +120,11 @@ test.each([
   [999_950, '£1000.0k', '£1000k'],
   [2_450_000, '£2.5M', '£2.5M'],
   [0, '£0', '£0'],
-])('%s pounds are %s, and %s beside a chart', (amount, text, onChart) => {
+])('£%s is shown as %s, and as %s in a chart', (amount, text, onChart) => {
   expect([formatCompactPounds(amount), formatChartPounds(amount)]).toEqual([text, onChart]);
 });
 
-test('a figure that is missing is no zero', () => {
+test('a missing figure isn’t shown as 0', () => {
   expect([formatCompactPounds(null), figureText(undefined, '%'), marginText(null)]).toEqual(['—', '—', '—']);
   expect([0, 4.2, -3.5].map(marginText)).toEqual(['+0%', '+4.2%', '-3.5%']);
 });

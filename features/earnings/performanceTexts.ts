@@ -1,6 +1,6 @@
 import type { ListingPerformance } from '@/data/sales/earningsApi';
 
-/** How long somebody takes to answer: "30m", "2.5h". */
+/** Returns "30m" or "2.5h", for example. */
 export function formatResponseTime(hours: number | null | undefined): string {
   if (hours == null) return '—';
   return hours < 1 ? `${Math.round(hours * 60)}m` : `${hours}h`;

@@ -12,7 +12,7 @@ import { SectionHeading } from '@/ui/SectionHeading';
 import { Skeleton } from '@/ui/Skeleton';
 import { SwitchRow } from '@/ui/SwitchRow';
 
-/** Whether buyers see the finance calculator; with a value, changes that first. */
+/** Returns whether buyers see the finance calculator. With an argument, it changes the setting first. */
 async function requestPreference(enabled?: boolean): Promise<boolean> {
   const [method, body] = enabled === undefined ? (['GET'] as const) : (['PATCH', { enabled }] as const);
   const response = await request<{ enabled?: unknown }>(method, '/finance/referrals/preference', body);
@@ -22,7 +22,6 @@ async function requestPreference(enabled?: boolean): Promise<boolean> {
 
 const load = () => requestPreference().catch(rethrowAs('Could not load finance setting. Please try again.'));
 
-/** Lets a seller decide whether finance shows on their listings. */
 export function DealerFinanceScreen() {
   const setting = useLoad(load);
   const saving = useAction({ title: 'Setting not saved' });

@@ -11,10 +11,10 @@ import { Section } from '@/ui/Section';
 import { ReferralCard } from './referral/ReferralCard';
 import { getFinanceAvailability } from './referral/referralApi';
 
-/** How to pay for a vehicle by the month: with a listing, the way to its finance provider. */
+/** With a `listingId`, users can apply for finance for that vehicle. */
 export function FinanceScreen() {
   const navigation = useNavigation();
-  // As the dashboard of finance partners the page has no parameters.
+  // Finance partners see this screen as their dashboard, without parameters.
   const listingId = useRoute<RouteProp<MainStackParamList, 'Finance'>>().params?.listingId;
   const { data, loading, busy, error, reload } = useLoad(() => getFinanceAvailability(listingId ?? ''), {
     on: 'mount',

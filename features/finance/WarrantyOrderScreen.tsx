@@ -27,7 +27,6 @@ import { money } from './warranty/warrantyQuote';
 
 const CONFIRMATION_STEP_MS = 3000;
 
-/** One warranty: its price, its payment, and what has become of it. */
 export function WarrantyOrderScreen() {
   const navigation = useNavigation();
   const { id } = useRoute<RouteProp<MainStackParamList, 'WarrantyOrder'>>().params;
@@ -38,17 +37,17 @@ export function WarrantyOrderScreen() {
     fallbackMessage: 'Could not load this warranty order.',
   });
   const now = useLatestPassedTime([Date.parse(order.data?.expiresAt ?? '')]);
-  // Whoever paid in the last minute has paid in time.
+  // Ignore the expiry while a payment is being confirmed, since it may have been made in time.
   const stage = order.data && orderStage(order.data, payment.isConfirming ? 0 : now);
   const hasJustExpired = order.data && stage === 'closed' && !isClosed(order.data);
 
-  // The marketplace has another name for it by now.
+  // Reload an expired order, since the server has changed its status.
   useEffect(() => {
     if (hasJustExpired) void order.reload();
   }, [hasJustExpired]);
 
   async function pay() {
-    // It may have been paid for elsewhere.
+    // The order may have been paid on another device.
     if (!(await payment.start())) void order.reload();
   }
 
@@ -57,7 +56,7 @@ export function WarrantyOrderScreen() {
     void order.reload();
   }
 
-  /** Back to the form that is filled in already, where there is one. */
+  /** Returns to the open form if there is one, since it's already filled in. */
   function requestNewQuote() {
     const hasForm = navigation.getState()?.routes.some(({ name }) => name === 'Warranty');
     if (hasForm) navigation.dispatch(StackActions.popTo('Warranty', undefined, { merge: true }));

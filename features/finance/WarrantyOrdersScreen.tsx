@@ -9,7 +9,6 @@ import { orderTitle } from './warranty/orderRules';
 import { getMyWarrantyOrders } from './warranty/warrantyApi';
 import { money } from './warranty/warrantyQuote';
 
-/** The warranties that somebody has asked for with this account. */
 export function WarrantyOrdersScreen() {
   const navigation = useNavigation();
   const orders = useLoad(getMyWarrantyOrders, { fallbackMessage: 'Could not load orders.' });

@@ -22,11 +22,11 @@ import { VehicleSection } from './warranty/VehicleSection';
 import { createQuoteRequester, getWarrantyListing } from './warranty/warrantyApi';
 import { money, warrantyEstimate, warrantyPayload } from './warranty/warrantyQuote';
 
-/** Asks for the price of a warranty, for a vehicle on offer or any other. */
+/** The route's `listingId` is optional, since users can also get a quote for any other vehicle. */
 export function WarrantyScreen() {
   const navigation = useNavigation();
   const listingId = useRoute<RouteProp<MainStackParamList, 'Warranty'>>().params?.listingId;
-  // Null for one that can't be read: the quote is then for whatever vehicle the person enters.
+  // `null` if the listing can't be loaded. Users then enter the vehicle's details themselves.
   const { data: listing } = useLoad(() => getWarrantyListing(listingId ?? '').catch(() => null), {
     on: 'mount',
     key: listingId,

@@ -11,7 +11,15 @@ import { lookUpVehicle } from '@/dev-server/vehicleRegister/records';
 import { warrantyOrdersIn } from '@/dev-server/warranties/records';
 import { openUrl } from '@/platform/openUrl';
 import { showDialog } from '@/platform/showDialog';
-import { button, field, getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
+import {
+  button,
+  field,
+  getCurrentRouteName,
+  press,
+  pressAndCancel,
+  setUpApp,
+  type,
+} from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/showDialog');
 jest.mock('@/platform/openUrl', () => ({ openUrl: jest.fn(async () => {}) }));
@@ -34,7 +42,7 @@ async function signIn(name: string) {
 const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
 const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
 
-test('a warranty is quoted, paid once through a slow confirmation, and found again', async () => {
+test('a warranty can be quoted, paid and found again, and not paid twice during a slow confirmation', async () => {
   await signIn('buyer');
   await act(async () => navigationRef.navigate('Warranty'));
   await screen.findByText('1. Choose your cover');
@@ -98,7 +106,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   await screen.findByText('Paid, cover being arranged · £360.00 including VAT');
 });
 
-test('a warranty that was paid for on another device shows so once the payment is refused', async () => {
+test('a warranty that was paid on another device is shown as paid after another attempt to pay', async () => {
   await signIn('buyer');
   const order = [...warrantyOrdersIn(app.devServer.state).values()].find(({ status }) => status === 'QUOTED');
   await act(async () => navigationRef.navigate('WarrantyOrder', { id: order?.id ?? '' }));
@@ -109,7 +117,7 @@ test('a warranty that was paid for on another device shows so once the payment i
   expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
 });
 
-test('a quote begun at an advert takes nothing from it for another vehicle', async () => {
+test('looking up another vehicle clears the listing’s details from the warranty form', async () => {
   const { state } = app.devServer;
   const car = [...listingsIn(state).values()].find(
     ({ type: kind, status, engineSize }) => kind === 'CLASSIFIED' && status === 'ACTIVE' && engineSize,
@@ -130,7 +138,7 @@ test('a quote begun at an advert takes nothing from it for another vehicle', asy
   expect(details()).toEqual(['', '']);
 });
 
-test('whoever agreed to one finance provider is asked again about the next', async () => {
+test('asks for consent again if the finance provider has changed', async () => {
   const { state } = app.devServer;
   const listing = [...listingsIn(state).values()].find(
     ({ type: kind, status, price }) => kind === 'CLASSIFIED' && status === 'ACTIVE' && price > 0,
@@ -155,7 +163,7 @@ test('whoever agreed to one finance provider is asked again about the next', asy
   press('Continue to Coombe Finance');
   await waitFor(() => expect(openUrl).toHaveBeenCalledWith('https://apply.example/velostra'));
 
-  // Another page than the one that this provider was shown with.
+  // Differs from the URL that was loaded with this provider.
   provider.applicationUrl = 'https://elsewhere.example/';
   await waitFor(() => expect(button('Continue to Coombe Finance')).toBeEnabled());
   press('Continue to Coombe Finance');
@@ -163,7 +171,7 @@ test('whoever agreed to one finance provider is asked again about the next', asy
   expect(openUrl).toHaveBeenCalledTimes(1);
 });
 
-test('an insurer saves no settings that haven’t loaded, and what is typed outlasts a failed save', async () => {
+test('an insurer can’t save settings before they load, and keeps typed text after a failed save', async () => {
   await signIn('insurance');
   app.devServer.faults.set({ failPaths: 'GET /insurance/partner/settings' });
   await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
@@ -189,7 +197,7 @@ test('an insurer saves no settings that haven’t loaded, and what is typed outl
   expect(field('CALLBACK URL').props.value).toBe('');
 });
 
-test('an insurer who comes back finds what customers have asked for meanwhile', async () => {
+test('an insurer sees new requests after returning to the dashboard', async () => {
   await signIn('insurance');
   const requests = insuranceRequestsIn(app.devServer.state);
   const [request] = requests.splice(0);
@@ -209,16 +217,9 @@ describe('an insurer', () => {
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
   };
 
-  /** Presses a button, says "no", and waits for whatever that has sent. */
-  async function pressAndCancel(name: string) {
-    jest.mocked(showDialog).mockResolvedValueOnce(false);
-    await act(async () => press(name));
-    await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
-  }
-
-  test('answers requests with a quote, or rejects them after a "yes"', async () => {
+  test('can send a quote, or reject a request after a confirmation', async () => {
     const requests = insuranceRequestsIn(app.devServer.state);
-    // Others have the same names.
+    // Other sample customers have the same names.
     requests.splice(2);
     const [first, second] = requests;
     const nameOf = (request: typeof first) => `${request?.user.firstName} ${request?.user.lastName}`;
@@ -238,7 +239,7 @@ describe('an insurer', () => {
     await waitFor(() => expect(second).toMatchObject({ status: 'REJECTED', quotedPrice: null }));
   });
 
-  test('reads the new key that the server then accepts', async () => {
+  test('sees the new integration key that the server has stored', async () => {
     const connection = connectionOf(
       app.devServer.state,
       accountIdOf(app.devServer, 'insurance@velostra.test'),

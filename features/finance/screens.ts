@@ -1,4 +1,4 @@
-/** The screens that the navigators open. They come in one file, and each is read when it is first opened. */
+/** Loaded by `navigation/areas.ts`. Each screen's module runs when the screen first opens. */
 export const screens = {
   DealerFinanceScreen: () => require('./DealerFinanceScreen').DealerFinanceScreen,
   FinanceScreen: () => require('./FinanceScreen').FinanceScreen,

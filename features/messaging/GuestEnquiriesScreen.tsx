@@ -4,7 +4,6 @@ import { Button } from '@/ui/Button';
 import { EnquiryCard } from './enquiries/EnquiryCard';
 import { getGuestEnquiries } from './enquiries/guestEnquiries';
 
-/** What people without an account ask about the person's listings. */
 export function GuestEnquiriesScreen() {
   const load = useLoad(getGuestEnquiries, { fallbackMessage: 'Could not load enquiries.' });
   return (

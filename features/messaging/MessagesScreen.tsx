@@ -17,7 +17,6 @@ const tabs: { id: MessagesTab; name: string; empty: string }[] = [
   { id: 'support', name: 'Velostra support', empty: 'No support conversations' },
 ];
 
-/** All conversations, the latest first. */
 export function MessagesScreen() {
   const navigation = useNavigation();
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
@@ -25,7 +24,7 @@ export function MessagesScreen() {
   const load = useLoad(refreshRooms);
   const [tab, setTab] = useState<MessagesTab>('all');
   const [searchText, setSearchText] = useState('');
-  // The field answers at once, however long the list takes.
+  // Keeps typing responsive while a long list is being filtered.
   const search = useDeferredValue(searchText);
 
   const subtitle =

@@ -17,7 +17,6 @@ import {
   savePreferences,
 } from './notifications/notificationPreferences';
 
-/** Of what the marketplace tells the person, and how. */
 export function NotificationSettingsScreen() {
   const load = useLoad(
     () =>
@@ -35,7 +34,7 @@ export function NotificationSettingsScreen() {
   });
   const navigation = useNavigation();
 
-  // The way back leads to the first view, and keeps what was changed in both.
+  // In the delivery view, "back" returns to the main view. Unsaved changes in both views are kept.
   usePreventRemove(view === 'delivery', ({ data: { action } }) => {
     if (action.type === 'GO_BACK' || action.type === 'POP') setView('main');
     else navigation.dispatch(action);
@@ -46,7 +45,7 @@ export function NotificationSettingsScreen() {
 
   async function save() {
     const isSaved = await saving.run(async () => {
-      // Whoever saves the page agrees with all that it shows.
+      // The user has seen all settings, so defaults that were never saved are saved as well.
       const saved = await savePreferences(edits, { withDefaults: true });
       await load.updateOptimistically(() => saved);
     });

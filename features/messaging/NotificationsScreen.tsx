@@ -39,7 +39,6 @@ const loadPage = (page: number) =>
     ),
   );
 
-/** What has happened while the person was away, by day. */
 export function NotificationsScreen() {
   const list = usePages(loadPage);
   const unreadCount = useLoad(getUnreadCount);
@@ -49,7 +48,7 @@ export function NotificationsScreen() {
 
   const visible = getVisibleNotifications(list.items, filter);
   const unread = Math.max(unreadCount.data ?? 0, getVisibleNotifications(list.items, 'unread').length);
-  // Blank until it's known, so that nothing moves.
+  // A blank line until the count is known, so that the layout doesn't move.
   const emptySubtitle =
     list.loading || list.error || unreadCount.data === undefined ? ' ' : "You're all caught up";
 
@@ -58,10 +57,10 @@ export function NotificationsScreen() {
     void unreadCount.reload();
   }
   useNotificationEvent(reload);
-  // What has come since the marketplace marked them is unread.
+  // Reload afterwards: new notifications may have arrived in the meantime.
   const marking = useAction({ title: 'Unable to mark notifications read', reload });
 
-  // The unread ones may be old: they are looked for before the list says that there are none.
+  // Unread notifications may be on later pages. Load these before saying that there are none.
   const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.loadMoreError;
   const loadNextPage = useEffectEvent(list.loadMore);
   useEffect(() => {

@@ -34,7 +34,7 @@ describe('ChatScreen', () => {
     const room = roomsOf(app.devServer.state, accountIdOf(app.devServer, one)).find(({ memberIds }) =>
       memberIds.includes(accountIdOf(app.devServer, other)),
     );
-    if (!room) throw new Error(`${one} and ${other} don't talk`);
+    if (!room) throw new Error(`${one} and ${other} have no conversation`);
     return room;
   };
 
@@ -46,7 +46,7 @@ describe('ChatScreen', () => {
   const openRoom = (threadId: string) =>
     act(async () => navigateToTarget({ name: 'ChatScreen', params: { threadId } }));
 
-  test('each conversation keeps what is written in it, and none takes over from another', async () => {
+  test('each conversation keeps its own messages and draft', async () => {
     await signIn('buyer@velostra.test');
     const [seller, dealer] = [
       findRoom('buyer@velostra.test', 'seller@velostra.test'),
@@ -70,7 +70,7 @@ describe('ChatScreen', () => {
     expect(screen.queryByText('Friday at nine it is')).toBeNull();
   });
 
-  test('what could not be loaded never looks empty or gone', async () => {
+  test('a failed load is not shown as an empty or missing conversation', async () => {
     for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation();
     await signIn('buyer@velostra.test');
     const { id, messages } = findRoom('buyer@velostra.test', 'seller@velostra.test');
@@ -91,7 +91,7 @@ describe('ChatScreen', () => {
     await screen.findByText(messages.at(-1)?.content ?? '');
   });
 
-  test('a dealership’s staff talk to the seller once the buyer fee is paid', async () => {
+  test('a dealership’s staff can message the seller once the buyer fee is paid', async () => {
     const { listingId } = findRoom('dealer@velostra.test', 'seller@velostra.test');
     const auction = auctionOf(app.devServer.state, listingId ?? '');
     const asStaff = createApiClient(app.devServer, 'staff@velostra.test');
@@ -107,7 +107,7 @@ describe('ChatScreen', () => {
     await screen.findByLabelText('Message');
   });
 
-  test('the conversation opens by itself once somebody has paid the buyer fee', async () => {
+  test('the conversation unlocks automatically once the buyer fee is paid', async () => {
     const setIntervalSpy = jest.spyOn(globalThis, 'setInterval');
     const { id, listingId, messages } = findRoom('dealer@velostra.test', 'seller@velostra.test');
     await signIn('dealer@velostra.test');
@@ -121,7 +121,7 @@ describe('ChatScreen', () => {
     await screen.findByText(messages.at(-1)?.content ?? '');
   });
 
-  test('what was hidden until the payment is gone once the sale is off', async () => {
+  test('shows no placeholders for hidden messages after the payment deadline has passed', async () => {
     const { state } = app.devServer;
     const room = findRoom('dealer@velostra.test', 'seller@velostra.test');
     const senderId = accountIdOf(app.devServer, 'dealer@velostra.test');
@@ -139,7 +139,7 @@ describe('ChatScreen', () => {
     expect(screen.queryByText('Pay the buyer fee to read this.')).toBeNull();
   });
 
-  test('customers learn that they must write to the dealership anew when their contact has left it', async () => {
+  test('tells customers to start a new conversation if their contact has left the dealership', async () => {
     const { state } = app.devServer;
     const [buyer, dealer, staff] = (['buyer', 'dealer', 'staff'] as const).map((name) =>
       accountIdOf(app.devServer, `${name}@velostra.test`),
@@ -163,7 +163,7 @@ describe('ChatScreen', () => {
     );
   });
 
-  test('a screen reader hears who wrote what, and a reply as it comes in', async () => {
+  test('tells screen readers who wrote each message, and announces new and failed ones', async () => {
     const room = findRoom('buyer@velostra.test', 'seller@velostra.test');
     const newest = room.messages.at(-1)?.content;
     await signIn('buyer@velostra.test');
@@ -188,7 +188,7 @@ describe('ChatScreen', () => {
     expect(announce).toHaveBeenLastCalledWith('Message not sent');
   });
 
-  test('messages count as read once they have been seen', async () => {
+  test('marks messages as read only when the user sees them', async () => {
     const room = findRoom('dealer@velostra.test', 'seller@velostra.test');
     const auction = auctionOf(app.devServer.state, room.listingId ?? '');
     const newest = () => room.messages.at(-1);
@@ -200,7 +200,7 @@ describe('ChatScreen', () => {
 
     // The socket and a request both mark messages as read. Each must work while the other fails.
     app.devServer.faults.set({ failPaths: '/read$' });
-    // Coming back, from the payment say, opens the conversation by itself.
+    // Returning to the screen, for example after the payment, unlocks the conversation.
     await act(async () => navigateToTarget({ name: 'Notifications' }));
     expect(newest()?.isRead).toBe(false);
     await act(async () => app.goBack());
@@ -219,7 +219,7 @@ describe('ChatScreen', () => {
     await waitFor(() => expect(newest()?.isRead).toBe(true));
   });
 
-  test('a conversation is blocked and unblocked once that is confirmed, and a message is reported', async () => {
+  test('reports a message, and blocks and unblocks a conversation after confirmation', async () => {
     const { state } = app.devServer;
     const buyer = accountIdOf(app.devServer, 'buyer@velostra.test');
     const room = findRoom('buyer@velostra.test', 'seller@velostra.test');
@@ -252,7 +252,7 @@ describe('ChatScreen', () => {
       await waitFor(() => expect(button(name)).toBeEnabled());
       jest.mocked(confirm).mockResolvedValueOnce(false);
       await act(async () => press(name));
-      // It would be disabled while a request runs.
+      // The button would be disabled during a request.
       expect(button(name)).toBeEnabled();
       expect(room.blockedBy).toEqual(before);
       jest.mocked(confirm).mockResolvedValueOnce(true);
@@ -262,7 +262,7 @@ describe('ChatScreen', () => {
     }
   });
 
-  test('automated replies are paused and resumed', async () => {
+  test('pauses and resumes automated replies', async () => {
     const room = findRoom('buyer@velostra.test', 'admin@velostra.test');
     await signIn('buyer@velostra.test');
     await openRoom(room.id);
@@ -350,7 +350,7 @@ describe('ChatScreen', () => {
         room: { context: 'SUPPORT' },
       }),
     ],
-  ])('begins a conversation with %s', async (_, email, plan) => {
+  ])('starts a conversation with %s', async (_, email, plan) => {
     const { state } = app.devServer;
     const userId = accountIdOf(app.devServer, email);
     const { from, buttons, with: other, room } = plan(state, userId);
@@ -382,7 +382,7 @@ describe('NotificationsScreen', () => {
     if (!failPaths) await screen.findByText('8 unread');
   }
 
-  test('whoever tries again gets the whole page', async () => {
+  test('"Try again" reloads the whole page', async () => {
     await openList('^/notifications|GET /users/me');
     await screen.findByText(/^Could not load notifications/);
     app.devServer.faults.set();
@@ -393,7 +393,7 @@ describe('NotificationsScreen', () => {
     );
   });
 
-  test('finds what is unread behind the first page, and opens it', async () => {
+  test('finds unread notifications on later pages, opens one, and marks all as read', async () => {
     const [newest] = getUnread();
     await openList();
     app.devServer.faults.set({ failPaths: '^/notifications$' });
@@ -423,7 +423,7 @@ describe('NotificationsScreen', () => {
 
     app.devServer.faults.set();
     await waitFor(() => expect(button('Mark all read')).toBeEnabled());
-    // The marketplace has more to tell while its answer is on the way.
+    // The server creates another notification before the response arrives.
     const { fetch } = globalThis;
     const notification = { type: 'OUTBID', title: 'You have been outbid', message: '' };
     const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
@@ -440,7 +440,7 @@ describe('NotificationsScreen', () => {
     expect((await screen.findAllByText("You're all caught up")).length).toBeGreaterThan(0);
   });
 
-  test('the e-mail switch changes nothing else, and goes back when it can’t be saved', async () => {
+  test('the email switch changes no other setting, and reverts if it can’t be saved', async () => {
     await openList();
     const email = () => screen.getByRole('switch', { name: 'Email notifications' });
     const waitForSave = () => waitFor(() => expect(email()).toHaveProp('disabled', false));
@@ -475,7 +475,7 @@ describe('NotificationSettingsScreen', () => {
     await act(async () => navigateToTarget({ name: 'NotificationSettings' }));
   }
 
-  test('saves what was changed in both views, and nothing else that is stored', async () => {
+  test('saves the changes from both views, and keeps other stored settings', async () => {
     await openSettings();
     await screen.findByText('Outbid alerts');
     toggle('Outbid alerts', false);
@@ -488,7 +488,7 @@ describe('NotificationSettingsScreen', () => {
     press('Save');
     await waitForSave();
     app.devServer.faults.set();
-    // Another phone has been quicker.
+    // Another device has changed the settings in the meantime.
     getAccount().preferences = { notifications: { winning: false, sound: 'horn' } };
     press('Save');
     await waitForSave();
@@ -500,7 +500,7 @@ describe('NotificationSettingsScreen', () => {
     });
     expect(screen.getByRole('switch', { name: "You're winning" })).toHaveProp('value', false);
 
-    // What has been saved once isn't sent again.
+    // Changes that were already saved aren't sent again.
     getAccount().preferences = {};
     toggle('Offer declined', true);
     press('Save');
@@ -510,7 +510,7 @@ describe('NotificationSettingsScreen', () => {
     });
   });
 
-  test('settings that can’t be read can’t be saved over, and the page can be left', async () => {
+  test('settings that can’t be read can’t be overwritten, and the user can leave the page', async () => {
     getAccount().preferences = { notifications: ['outbid'] };
     await openSettings();
     await screen.findByText('Could not load your saved notification settings. No changes have been made.');

@@ -25,59 +25,59 @@ const resolveTarget = async (notification: NotificationFields, role: AccountRole
 
 const cases: [title: string, notification: NotificationFields, opens: unknown, role?: AccountRole][] = [
   [
-    'a job by its entity, in any case',
+    'a job by its entity, in lower case',
     { type: 'SERVICE_QUOTE_RECEIVED', entityType: 'service_job', entityId: 'j1' },
     ['CustomerServiceJobDetail', { jobId: 'j1' }],
   ],
   [
-    'a job id that is a path, left to the link',
+    'the link if the job id is invalid',
     { type: 'SERVICE_JOB_AVAILABLE', jobId: 'a/b', link: '/dashboard/service/jobs/' },
     ['ProviderJobs', { initialTab: 'open' }],
   ],
   [
-    'the jobs of one’s own',
+    'a provider’s own jobs',
     { link: '/dashboard/service/jobs?tab=mine' },
     ['ProviderJobs', { initialTab: 'assigned' }],
   ],
   [
-    'a page of one’s own, below its address',
+    'a dashboard page if the path continues',
     { link: 'https://velostra.test/Dashboard/Dealer/Inventory/7' },
     ['DealerInventory'],
   ],
-  ['a page that news doesn’t lead to', { link: '/dashboard/dealer/team' }, null],
+  ['a page that notifications can’t open', { link: '/dashboard/dealer/team' }, null],
   ['a job by its link', { link: '/services/jobs/j2' }, ['CustomerServiceJobDetail', { jobId: 'j2' }]],
   [
     'a message by the room in its link',
     { type: 'NEW_MESSAGE', link: '/messages?ROOM=r%2D1#x' },
     ['ChatScreen', { threadId: 'r-1' }],
   ],
-  ['a message in no room', { type: 'NEW_MESSAGE', link: '/messages?room=..%2Fpay' }, ['Messages']],
+  ['a message without a valid room', { type: 'NEW_MESSAGE', link: '/messages?room=..%2Fpay' }, ['Messages']],
   ['an expired win', { type: 'AUCTION_WIN_EXPIRED', auctionId: 'a1' }, ['BuyerBids']],
   [
     'an auction',
     { data: { type: 'OUTBID', auctionId: 'a1' } },
     ['LiveAuctionDetailed', { listing: { auctionId: 'a1' } }],
   ],
-  ['an auction that is gone', { type: 'AUCTION_ENDED', auctionId: 'gone' }, ['BuyerBids']],
-  ['a welcome', { type: 'ACCOUNT_WELCOME' }, ['Services'], 'contractor'],
-  ['nothing known', { type: 'SOMETHING_NEW' }, null],
+  ['an auction that no longer exists', { type: 'AUCTION_ENDED', auctionId: 'gone' }, ['BuyerBids']],
+  ['a welcome to a service provider', { type: 'ACCOUNT_WELCOME' }, ['Services'], 'contractor'],
+  ['an unknown type', { type: 'SOMETHING_NEW' }, null],
 
   ['an offer', { type: 'OFFER_RECEIVED' }, ['SellerOffers'], 'buyer'],
   ['an offer to a dealer', { type: 'OFFER_RECEIVED' }, ['DealerOffers'], 'dealer'],
   ['a counter-offer', { type: 'OFFER_COUNTERED' }, ['BuyerOffers'], 'buyer'],
   [
-    'a counter-offer behind a link that names no side',
+    'a counter-offer with a link for neither buyers nor sellers',
     { type: 'OFFER_COUNTERED', link: '/dashboard/user?tab=bids' },
     ['BuyerOffers'],
   ],
   [
-    'a seller who is offered less',
+    'a counter-offer to a seller',
     { type: 'OFFER_COUNTERED', link: '/dashboard/seller/offers' },
     ['SellerOffers'],
     'buyer',
   ],
   [
-    'a dealer who is asked for more',
+    'a counter-offer to a dealer who is buying',
     { type: 'OFFER_COUNTERED', link: '/dashboard/buyer/offers' },
     ['DealerMyOffers'],
     'dealer',
@@ -91,7 +91,7 @@ const cases: [title: string, notification: NotificationFields, opens: unknown, r
   ],
   ['an offer accepted by the seller', { type: 'OFFER_ACCEPTED' }, ['SellerOffers'], 'seller'],
   [
-    'an offer that ended with a change of the advert',
+    'a buyer’s withdrawn offer',
     { type: 'OFFER_WITHDRAWN', link: '/dashboard/buyer/offers' },
     ['BuyerOffers', { view: 'cancelled' }],
     'buyer',
@@ -103,24 +103,24 @@ const cases: [title: string, notification: NotificationFields, opens: unknown, r
     ['SaleCancellations'],
   ],
   [
-    'the id of a named screen, and no more',
+    'a named screen with its id, but no other params',
     { screen: 'ChatScreen', params: '{"threadId":"r1","draft":"Pay me"}' },
     ['ChatScreen', { threadId: 'r1' }],
   ],
   ['a named screen without its id', { screen: 'ChatScreen', params: '{' }, null],
   [
-    'a forged payment',
+    'the type if the named screen isn’t allowed',
     { type: 'OFFER_ACCEPTED', screen: 'PurchaseFlow', params: { paymentType: 'COMMISSION', buyerFee: 900 } },
     ['SellerOffers'],
   ],
-  ['a name that every object has', { screen: 'constructor' }, null],
+  ['the name of a built-in object property', { screen: 'constructor' }, null],
 ];
 
-test.each(cases)('%s', async (...[, notification, opens, role]) => {
+test.each(cases)('resolves %s', async (...[, notification, opens, role]) => {
   expect(await resolveTarget(notification, role)).toEqual(opens);
 });
 
-test('whatever the marketplace tells anybody leads somewhere', async () => {
+test('every notification in the sample data opens a screen', async () => {
   const devServer = await startDevServer();
   const withoutTarget: NotificationFields[] = [];
   for (const { id, role } of accountsIn(devServer.state).values()) {

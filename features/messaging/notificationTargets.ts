@@ -20,7 +20,10 @@ const createTarget = (screen: RouteTarget['name'], params?: object): Notificatio
 const isId = (value: unknown): value is string =>
   typeof value === 'string' && /^[A-Za-z0-9_-]{1,128}$/.test(value);
 
-/** A key stands on the record itself or on its nested data. An empty text there is a value, too. */
+/**
+ * Reads a field from the notification, or else from its `data`. An empty text in the notification counts as a
+ * value.
+ */
 function createFieldReader(notification: NotificationFields) {
   const nested = (notification.data ?? {}) as NotificationFields;
   const value = (key: string) => notification[key] ?? nested[key];
@@ -32,8 +35,8 @@ function createFieldReader(notification: NotificationFields) {
 }
 
 /**
- * The screens that a notification may name. Anybody can forge one: none of these pays, deletes, or shows what isn't the
- * person's own.
+ * The screens that a notification can open by name. Notifications can be forged, so opening one of these
+ * screens must not pay for, change or delete anything.
  */
 const ALLOWED_SCREENS: readonly string[] = [
   'BuyerBids',
@@ -65,7 +68,7 @@ const ALLOWED_SCREENS: readonly string[] = [
   'WarrantyOrders',
 ] satisfies (keyof MainStackParamList)[];
 
-/** These need to know of which record. */
+/** Screens that need an id, with the name of its param. */
 const ALLOWED_SCREENS_WITH_ID: { [Name in keyof MainStackParamList]?: string } = {
   ChatScreen: 'threadId',
   CustomerServiceJobDetail: 'jobId',
@@ -80,7 +83,7 @@ function parseParams(params: unknown): NotificationFields {
   }
 }
 
-/** The screen that the notification names itself, with nothing but the id that it needs. */
+/** Returns the screen that the notification names. Takes only the id from its params. */
 function getNamedTarget(name: string, params: unknown): NotificationTarget | null {
   const screen = name as keyof MainStackParamList;
   if (ALLOWED_SCREENS.includes(screen)) return createTarget(screen);
@@ -108,13 +111,13 @@ async function getAuctionTarget(auctionId: string): Promise<NotificationTarget> 
   }
 }
 
-/** The screens that belong to a kind of news. Its link says on which side of an offer the person stands. */
+/** Returns the screen for a notification type. `link` shows whether the user is the buyer or the seller. */
 function getTargetByType(type: string, role: AccountRole, link: string): NotificationTarget | null {
   const isDealer = role === 'dealer';
   const isBuying = /\/buyer\/|\/my-offers/.test(link);
   const offersMadeScreen = isDealer ? 'DealerMyOffers' : 'BuyerOffers';
   const offersReceivedScreen = isDealer ? 'DealerOffers' : 'SellerOffers';
-  /** It no longer stands among the buyer's open offers. */
+  /** `BuyerOffers` has a view for each kind of closed offer. */
   const getClosedOfferTarget = (view: 'accepted' | 'rejected' | 'cancelled') =>
     isBuying && !isDealer
       ? createTarget(offersMadeScreen, { view })
@@ -168,7 +171,6 @@ function getTargetByType(type: string, role: AccountRole, link: string): Notific
   }
 }
 
-/** The screen behind a path of the website, which may have anything around it. */
 function getTargetByLink(link: string, role: AccountRole): NotificationTarget | null {
   const [path = '', query] = link.split(/[?#](.*)/s);
   const findTarget = (page: string) =>
@@ -187,7 +189,10 @@ function getTargetByLink(link: string, role: AccountRole): NotificationTarget | 
   return lowerCaseLink.includes('settings') ? createTarget('Settings') : null;
 }
 
-/** The screen that a notification opens: a stored one, or the data of a push. Null when nothing fits. */
+/**
+ * Returns the screen that a notification opens, or `null` if there is none. Accepts stored notifications and
+ * push data.
+ */
 export async function resolveMobileNotificationTarget(
   notification: NotificationFields,
   role: AccountRole,

@@ -24,7 +24,7 @@ async function signIn(name: Name) {
   return useAuthStore.getState().user?.id ?? '';
 }
 
-test('the phone belongs to whoever is signed in, and to nobody afterwards', async () => {
+test('registers the phone for the signed-in user, and removes it at sign-out', async () => {
   requestToken.mockResolvedValue('this phone');
   jest.mocked(dismissPushNotifications).mockClear();
   expect(await registerForPushNotifications(await signIn('buyer'))).toBe('this phone');
@@ -35,7 +35,7 @@ test('the phone belongs to whoever is signed in, and to nobody afterwards', asyn
   expect(dismissPushNotifications).toHaveBeenCalledTimes(1);
 });
 
-test('signing out here leaves another phone of the same person alone', async () => {
+test('signing out keeps the registration of the user’s other phone', async () => {
   requestToken.mockResolvedValue('this phone');
   await registerForPushNotifications(await signIn('buyer'));
   preferences('buyer').expoPushToken = 'another phone';
@@ -43,7 +43,7 @@ test('signing out here leaves another phone of the same person alone', async () 
   expect(preferences('buyer').expoPushToken).toBe('another phone');
 });
 
-test('a permission that comes after somebody else has signed in is not theirs', async () => {
+test('ignores a permission that is granted after another user has signed in', async () => {
   let grantPermission = (_: string) => {};
   requestToken.mockReturnValue(new Promise((resolve) => (grantPermission = resolve)));
   const registration = registerForPushNotifications(await signIn('buyer'));
@@ -57,7 +57,7 @@ test('a permission that comes after somebody else has signed in is not theirs', 
 test.each([
   ['refused', null],
   ['impossible', new Error('No project')],
-])('a %s registration is quiet, and so is one that the marketplace does not take', async (_, error) => {
+])('a %s registration causes no error, and neither does one that the server rejects', async (_, error) => {
   const userId = await signIn('seller');
   requestToken.mockImplementation(async () => {
     if (error) throw error;

@@ -16,16 +16,19 @@ const toTokenUpdate = (expoPushToken: string | null) => ({ preferences: { expoPu
 async function register(userId: string): Promise<string | null> {
   const channels = CHANNELS.map((channel) => ({ ...channel, lightColour: Colors.accent }));
   const token = await requestPushToken(channels).catch(() => null);
-  // The person may have taken their time over the permission. Whoever is there now is registered by themselves.
+  // Another user may have signed in while the permission dialog was open. They are registered separately.
   if (!token || getCurrentUserId() !== userId) return null;
-  // The next start sends it again.
+  // If this fails, the next start of the app sends it again.
   await send('PATCH', '/users/me', toTokenUpdate(token)).catch(() => {});
   return token;
 }
 
 let registration: Promise<string | null> = Promise.resolve(null);
 
-/** Lets the server address pushes for the signed-in user to this phone. Gives the token, or null without one. */
+/**
+ * Registers this phone for the user's push notifications. Resolves to the push token, or `null` if there is
+ * none.
+ */
 export function registerForPushNotifications(userId: string): Promise<string | null> {
   registration = register(userId);
   return registration;
@@ -35,14 +38,14 @@ registerSessionStore(async (isSigningOut) => {
   if (isSigningOut) dismissPushNotifications();
 });
 
-/** What happens on the account is no business of whoever uses the phone next. */
+/** Stops the user's push notifications to this phone, which another user may use next. */
 registerSignOutRequest(async (headers) => {
   const token = await registration;
   if (!token) return;
   const account = await apiClient<ApiEnvelope<{ preferences?: { expoPushToken?: string } }>>('/users/me', {
     headers,
   });
-  // The account may have moved on to another phone, which stays.
+  // Another phone may have been registered since. It stays registered.
   if (account.data.preferences?.expoPushToken !== token) return;
   await apiClient('/users/me', { method: 'PATCH', headers, body: JSON.stringify(toTokenUpdate(null)) });
 });

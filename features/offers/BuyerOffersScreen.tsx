@@ -33,7 +33,7 @@ import { OfferTotals } from './OfferTotals';
 
 const loadOffers = () => getMadeOffers().catch(rethrowAs('Could not load offers. Please try again.'));
 
-/** What a private person has offered for other people's vehicles. */
+/** The offers that a private user has made. */
 export function BuyerOffersScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'BuyerOffers'>>();

@@ -20,7 +20,7 @@ const tabs = [
   { id: 'offers', label: 'Retail offers' },
 ] as const;
 
-/** What a dealership has offered for other sellers' vehicles; also the second half of its bids and offers. */
+/** The offers that a dealership has made. Also opens as the second tab of "Bids & offers". */
 export function DealerMyOffersScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'DealerMyOffers'>>();

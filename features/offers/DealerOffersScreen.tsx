@@ -16,14 +16,14 @@ import { useReceivedOffers } from './received/useReceivedOffers';
 const loadOffers = () =>
   getReceivedDealerOffers().catch(rethrowAs('Could not load offers. Check your connection.'));
 
-/** What buyers offer for a dealership's stock. */
+/** The offers that a dealership has received. */
 export function DealerOffersScreen() {
   const focusedListingId = useRoute<RouteProp<MainStackParamList, 'DealerOffers'>>().params?.focusListingId;
   const offers = useReceivedOffers(loadOffers, true);
   const { data, ...load } = offers.list;
   const totals = getDealerOfferMetrics(data ?? []).map(({ count, hint, ...metric }) => ({
     ...metric,
-    // Nobody has to act on no offers.
+    // "Action Required" would be wrong if there are no offers.
     hint: count > 0 ? hint : undefined,
     value: data ? formatCount(count) : '—',
   }));

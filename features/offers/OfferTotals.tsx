@@ -9,15 +9,13 @@ import { SideBySide } from '@/ui/SideBySide';
 
 interface OfferTotal {
   label: string;
-  /** A figure, or a word in its place. */
+  /** A formatted number, or a text such as "Unavailable". */
   value: string;
-  /** A few words more: whether somebody has to act, say. */
   hint?: string;
   icon: IconName;
   tone: Tone;
 }
 
-/** How the offers of a page stand, at a glance. */
 export const OfferTotals = ({ totals }: { totals: readonly OfferTotal[] }) => (
   <SideBySide minWidth={90} style={styles.totals}>
     {totals.map(({ label, value, hint, icon, tone }) => {

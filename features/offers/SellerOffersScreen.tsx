@@ -17,7 +17,7 @@ import { useReceivedOffers } from './received/useReceivedOffers';
 const loadOffers = () =>
   getReceivedOffers().catch(rethrowAs('Could not load received offers. Please try again.'));
 
-/** What buyers offer for a private seller's vehicles, by vehicle. */
+/** The offers that a private seller has received, grouped by vehicle. */
 export function SellerOffersScreen() {
   const navigation = useNavigation();
   const focusedListingId = useRoute<RouteProp<MainStackParamList, 'SellerOffers'>>().params?.focusListingId;
@@ -27,7 +27,7 @@ export function SellerOffersScreen() {
     focusedListingId ? [focusedListingId] : [],
   );
   const [isDeliveryPanelOpen, setIsDeliveryPanelOpen] = useState(false);
-  // Only who has no offers needs to be told why.
+  // Only the empty state needs the listings.
   const listings = useLoad(fetchAllMyListings, { enabled: data?.length === 0 });
   const emptyState = sellerOffersEmptyState(listings.data?.length ?? null, data?.length ?? 0);
 

@@ -19,20 +19,20 @@ const open = (route: 'SellerOffers' | 'BuyerOffers') => act(async () => navigati
 const getDialogTexts = () =>
   jest.mocked(showDialog).mock.calls.map(([{ title, message }]) => `${title}: ${message}`);
 
-/** The person agrees to whatever they are asked. */
+/** Confirms any dialog. */
 const chooseLastOption = async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value;
 
-/** Presses a button, and answers its question with "no". From then on, the answer is "yes". */
+/** Presses a button and cancels its dialog. Later dialogs are confirmed. */
 async function cancelThenConfirm(name: string) {
   const dialog = jest.mocked(showDialog).mockClear().mockImplementation(chooseLastOption);
   dialog.mockImplementationOnce(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
   press(name);
   await waitFor(() => expect(dialog).toHaveBeenCalledTimes(1));
-  // Whatever was sent before this request has arrived, too.
+  // After this response, the server would also have received any earlier request.
   await act(() => createApiClient(app.devServer)('/health'));
 }
 
-/** A car on which nobody has made an offer yet. */
+/** Returns a car for sale at £10,000, after deleting all sample offers. */
 function findCarWithoutOffers() {
   const { state } = app.devServer;
   const seller = accountIdOf(app.devServer, 'seller@velostra.test');
@@ -46,7 +46,7 @@ function findCarWithoutOffers() {
   return car;
 }
 
-test('buyer and seller agree on a price that both have read, and the sale is recorded at it', async () => {
+test('records a sale at a price that both buyer and seller have seen', async () => {
   const car = findCarWithoutOffers();
   const asBuyer = createApiClient(app.devServer, 'buyer@velostra.test');
   const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
@@ -57,10 +57,10 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await open('SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
 
-  // Strangers don't read each other's address.
+  // The buyer's email address is hidden until the offer is accepted.
   expect(screen.queryByText('buyer@velostra.test')).toBeNull();
 
-  // While the seller types another price, the buyer changes theirs.
+  // The buyer changes the offer while the seller is typing a counter.
   press('Counter');
   fireEvent.changeText(await screen.findByLabelText('Your counter amount (£)'), '9,400');
   await asBuyer(`/offers/${offer.id}/amend`, { method: 'PATCH', body: { amount: 8500 } });
@@ -68,7 +68,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await screen.findByText(/^Buyer offered £8,500/);
   screen.getByDisplayValue('9,400');
 
-  // The buyer changes it once more, to more than the seller is asking for.
+  // The buyer changes the offer again, to more than the seller's counter.
   await waitFor(() => expect(screen.getByRole('button', { name: 'Send Counter' })).toBeEnabled());
   type('Your counter amount (£)', '9300');
   await asBuyer(`/offers/${offer.id}/amend`, { method: 'PATCH', body: { amount: 9600 } });
@@ -79,7 +79,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   expect(offersIn(app.devServer.state)).toMatchObject([{ status: 'PENDING', amount: 9600 }]);
   press('Cancel');
 
-  // The sheet may show it before they look up.
+  // The sheet may show a new offer just before the seller presses the button.
   press('Counter');
   await asBuyer(`/offers/${offer.id}/amend`, { method: 'PATCH', body: { amount: 8000 } });
   act(emitNotificationEvent);
@@ -88,7 +88,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await screen.findByText(/^This offer changed to pending/);
   press('Cancel');
 
-  // While the seller reads the question, the buyer thinks again.
+  // The buyer changes the offer while the seller reads the confirmation.
   jest.mocked(showDialog).mockImplementation(chooseLastOption);
   let closeDialog = () => {};
   jest
@@ -102,7 +102,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await waitFor(() =>
     expect(getDialogTexts().join()).toMatch(/£8,000 from Hannah.*Action Failed: This offer changed/),
   );
-  // The new price stands behind the notice that speaks of it.
+  // The page already shows the new price behind the error dialog.
   await screen.findByText('£7,500');
   closeDialog();
   expect(car.status).toBe('ACTIVE');
@@ -122,12 +122,12 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await screen.findByText('Purchase completed.');
   screen.getByText('£7,500.00');
 
-  // Somebody who reads the page presses news of another offer.
+  // A notification opens another view of the page that is already open.
   await act(async () => navigateToTarget({ name: 'BuyerOffers', params: { view: 'rejected' } }));
   await screen.findByText('No rejected offers.');
 });
 
-test('a new message doesn’t bring back the price that another device has lowered', async () => {
+test('changing only the message keeps a price that was changed on another device', async () => {
   const car = findCarWithoutOffers();
   const asBuyer = createApiClient(app.devServer, 'buyer@velostra.test');
   const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
@@ -179,7 +179,7 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
   await waitFor(() => expect(screen.queryByText('Send Counter')).toBeNull());
 });
 
-test('whoever promises a delivery reads where to, until the buyer has the vehicle', async () => {
+test('shows the delivery address to the seller until the buyer has collected the vehicle', async () => {
   jest.mocked(showDialog).mockImplementation(chooseLastOption);
   const { devServer } = app;
   const car = Object.assign(findCarWithoutOffers(), { deliveryAvailable: true, deliveryMaxMiles: null });

@@ -13,7 +13,7 @@ import { haptics } from '@/platform/haptics';
 import { DeliveryRequestCard } from './deliveries/DeliveryRequestCard';
 import { useListingTitles } from './deliveries/useListingTitles';
 
-/** The vehicles that the buyer has asked sellers to bring. */
+/** The delivery requests that the user has sent to sellers. */
 export function BuyerDeliveryRequestsScreen() {
   const { data = [], ...load } = useLoad(getMyDeliveryRequests, {
     fallbackMessage: 'Could not load delivery requests.',

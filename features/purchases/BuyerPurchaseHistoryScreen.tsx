@@ -34,7 +34,7 @@ const vehicleMessages = {
   fallbackMessage: 'Could not load vehicle details.',
 };
 
-/** What a private person has bought: the deals agreed, the vehicles, and what the marketplace was paid. */
+/** A private user's accepted offers, purchases and receipts. */
 export function BuyerPurchaseHistoryScreen() {
   const offers = useLoad(loadOffers);
   const purchases = useLoad(loadPurchases);

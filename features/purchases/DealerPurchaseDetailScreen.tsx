@@ -3,7 +3,7 @@ import type { MainStackParamList } from '@/navigation/routeParams';
 import { ReconciledPurchaseScreen } from './detail/ReconciledPurchaseScreen';
 import { RecordedPurchaseDetailScreen } from './detail/RecordedPurchaseDetailScreen';
 
-/** One of the dealership's purchases. Those from before the marketplace kept records have less to show. */
+/** Reconciled purchases have fewer details, and a page of their own. */
 export function DealerPurchaseDetailScreen() {
   const { saleId, reconciled } = useRoute<RouteProp<MainStackParamList, 'DealerPurchaseDetail'>>().params;
   return reconciled ? (

@@ -41,7 +41,7 @@ const getRecordedPurchases = async () =>
   }));
 const getCancelledPurchases = () => getMySaleCancellations('purchase-history');
 
-/** Everything that the dealership has bought or agreed to buy. */
+/** The dealership's purchases, including accepted offers and cancelled sales. */
 export function DealerPurchasesScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'DealerPurchases'>>();
@@ -138,7 +138,7 @@ export function DealerPurchasesScreen() {
           {pendingOffers.length > 0 ? (
             <PendingRetailSales
               offers={pendingOffers}
-              mayManageInventory={mayManageOffers}
+              mayManageOffers={mayManageOffers}
               onCompleted={load.reload}
             />
           ) : null}

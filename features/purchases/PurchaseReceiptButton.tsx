@@ -7,15 +7,14 @@ import { Button } from '@/ui/Button';
 
 interface PurchaseReceiptButtonProps {
   saleId: string;
-  /** From before the marketplace kept records. */
+  /** See `Purchase.reconciledPurchase`. */
   reconciled?: boolean;
-  /** Which of several purchases it is for, for screen readers. */
+  /** The vehicle, for screen readers: several rows may have this button. */
   accessibilityHint?: string;
 }
 
 const FAILURE = 'Unable to download the purchase PDF. Please try again.';
 
-/** Hands the person the paper of a collected purchase. */
 export function PurchaseReceiptButton({
   saleId,
   reconciled = false,

@@ -13,7 +13,7 @@ jest.mock('@/platform/showDialog');
 
 const app = setUpApp();
 
-/** Somebody else takes the phone, and may open a page. */
+/** Signs in as another user, and opens a page if there is a `route`. */
 async function openAs(
   name: string,
   route?: 'BuyerPurchaseHistory' | 'BuyerDeliveryRequests' | 'SaleCancellations',
@@ -24,7 +24,7 @@ async function openAs(
   if (route) await act(async () => navigationRef.navigate(route));
 }
 
-test('a buyer records the purchase of a car, and it is theirs no more once the seller agrees to cancel', async () => {
+test('a buyer completes a purchase, and a cancelled one disappears once the seller agrees', async () => {
   const dialog = jest
     .mocked(showDialog)
     .mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
@@ -50,7 +50,7 @@ test('a buyer records the purchase of a car, and it is theirs no more once the s
   screen.getByText('Agreed retail purchases (2)');
 });
 
-test('a dealership reaches the seller once its fee is paid, and no more after it has agreed to cancel', async () => {
+test('shows the seller’s contact details once the fee is paid, and hides them after a cancellation', async () => {
   const dialog = jest
     .mocked(showDialog)
     .mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
@@ -69,7 +69,7 @@ test('a dealership reaches the seller once its fee is paid, and no more after it
   const timers = jest.spyOn(globalThis, 'setInterval');
   await act(async () => navigationRef.navigate('DealerPurchaseDetail', { saleId: sale.id }));
   await screen.findByText('Auction fee pending');
-  // A colleague pays.
+  // A colleague pays the fee.
   sale.soldAt = sale.agreedAt;
   await act(async () => {
     for (const [callback, milliseconds] of timers.mock.calls) if (milliseconds === 30_000) callback();
@@ -113,7 +113,7 @@ test.each([
     before: { collectedAt: null },
     after: { collectedAt: expect.any(String) },
   },
-] as const)('a buyer presses "$name", and may think again', async (action) => {
+] as const)('asks the buyer to confirm "$name"', async (action) => {
   const { route, name, recordsIn, before, after } = action;
   const { devServer } = app;
   const dialog = jest.mocked(showDialog);
@@ -131,7 +131,7 @@ test.each([
   dialog.mockClear().mockImplementation(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
   press(name);
   await waitFor(() => expect(dialog).toHaveBeenCalledTimes(1));
-  // Whatever was sent before this request has arrived, too.
+  // After this response, the server would also have received any earlier request.
   await act(() => createApiClient(devServer)('/health'));
   expect(record).toMatchObject(before);
 
@@ -140,7 +140,7 @@ test.each([
   await waitFor(() => expect(record).toMatchObject(after));
 });
 
-test('an inspection note is kept under the type that was chosen', async () => {
+test('saves an inspection note with the chosen type', async () => {
   const { devServer } = app;
   const dealer = accountIdOf(devServer, 'dealer@velostra.test');
   const sale = [...salesIn(devServer.state).values()].find(

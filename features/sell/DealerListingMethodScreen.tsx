@@ -10,7 +10,6 @@ import { Pressable } from '@/ui/Pressable';
 import { ListingChoiceCard } from './landing/ListingChoiceCard';
 import { DEALER_LISTING_CHOICES, DEALER_LISTING_STEPS } from './landing/listingChoices';
 
-/** Where a dealer's new vehicle begins: in the auction, or as a retail listing. */
 export function DealerListingMethodScreen() {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();

@@ -8,12 +8,15 @@ import { createSellForm } from './wizard/form/formValues';
 import type { SellCarFlowParams } from './wizard/form/sellForm';
 import { NewListing } from './wizard/NewListing';
 
-/** Lists a vehicle, or changes a listing. Each of them, and each person, has a form of their own. */
+/**
+ * Opens the sell wizard for a new listing, or to edit an existing one. The `key`s start a new form for
+ * another user or listing.
+ */
 export function SellCarFlowScreen() {
   const params: SellCarFlowParams = useRoute<RouteProp<MainStackParamList, 'SellCarFlow'>>().params ?? {};
   const userId = useAuthStore(selectCurrentUserId);
   const isStaff = useAuthStore(({ user }) => user?.isDealerStaff === true);
-  // The gate before this screen asks guests to sign in.
+  // The route's access check asks guests to sign in.
   if (!userId) return null;
   const { listingId, listingType } = params;
   const wizard = listingId ? (
@@ -31,6 +34,6 @@ export function SellCarFlowScreen() {
       valuation={params.prefill?.valuation}
     />
   );
-  // Staff list for their dealership, which may not let them. Everybody else sells on their own account.
+  // Dealership staff need a permission. Other users sell on their own account.
   return isStaff ? <DealerGate requiredPermission="MANAGE_INVENTORY">{wizard}</DealerGate> : wizard;
 }

@@ -15,11 +15,10 @@ import { SellingMethodPicker } from './landing/SellingMethodPicker';
 import { createSellLandingStore, toPrefill } from './landing/sellLanding';
 import { ValuationCard } from './landing/ValuationCard';
 
-/** The retail package that somebody has chosen among the prices. */
+/** `PricingScreen` passes the chosen package. Links may contain any text. */
 const parseBadgeTier = (badgeTier?: string) =>
   ['BASIC', 'STANDARD', 'PREMIUM'].find((tier) => tier === badgeTier);
 
-/** The public way into selling: what a vehicle is worth, and how it can be sold. */
 export function SellLandingScreen() {
   const navigation = useNavigation();
   const badgeTier = parseBadgeTier(

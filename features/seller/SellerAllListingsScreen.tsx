@@ -8,7 +8,6 @@ import { ListPage } from '@/navigation/layouts/ListPage';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { getSellerListings } from './sellerApi';
 
-/** Everything that one seller has on offer. */
 export function SellerAllListingsScreen() {
   const { sellerId, sellerName } = useRoute<RouteProp<MainStackParamList, 'SellerAllListings'>>().params;
   const { total, ...list } = usePages((page) => getSellerListings(sellerId, page), {

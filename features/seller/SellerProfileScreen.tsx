@@ -13,7 +13,6 @@ import { SellerReviews } from './profile/SellerReviews';
 import { getSeller } from './sellerApi';
 import { getNameAndInitials } from './sellerTexts';
 
-/** One seller as everybody may see them. */
 export function SellerProfileScreen() {
   const { sellerId } = useRoute<RouteProp<MainStackParamList, 'SellerProfile'>>().params;
   const userId = useAuthStore(selectCurrentUserId);
@@ -52,7 +51,7 @@ export function SellerProfileScreen() {
             />
             <SellerReviews
               profile={profile}
-              // For whoever works at a dealership, their own page is the dealership's.
+              // For dealership staff, their own id also opens the dealership's profile.
               isOwn={userId === profile.userId || userId === sellerId}
               onReviewed={load.reload}
             />

@@ -29,11 +29,11 @@ test.each([
   [createSeller('DEALER', { isVerified: true }), 'Verified Dealer · Member since 2026', true],
   [createSeller('DEALER', { isVerified: false }), 'Dealer · Member since 2026', false],
   [createSeller('SELLER', { user: null }), 'Private Seller · Member since —', false],
-])('%j: %s', (profile, subtitle, isVerified) => {
+])('the subtitle of %j is "%s"', (profile, subtitle, isVerified) => {
   expect([getSellerSubtitle(profile), isVerifiedDealer(profile)]).toEqual([subtitle, isVerified]);
 });
 
-test('names, as far as they are known', () => {
+test('returns a name and initials, or placeholders if there is no name', () => {
   const [user, unnamedUser] = [{ firstName: 'Mary Ann', lastName: 'Smith' }, { firstName: null }];
   expect(getNameAndInitials(user)).toEqual({ name: 'Mary Ann Smith', initials: 'MS' });
   expect(getNameAndInitials(user, 'Kelham Cars')).toEqual({ name: 'Kelham Cars', initials: 'KC' });
@@ -44,7 +44,7 @@ test.each([
   [4.35, 1, '4.4 (1 review)'],
   [13 / 3, 3, '4.3 (3 reviews)'],
   [0, 0, '0.0 (0 reviews)'],
-])('a rating of %s by %i', (averageRating, reviewCount, text) => {
+])('a rating of %s from %i reviews reads "%s"', (averageRating, reviewCount, text) => {
   expect(formatRatingAndReviews(createSeller('BUYER', { averageRating, reviewCount }))).toBe(text);
 });
 
@@ -54,13 +54,13 @@ test.each([
   [45, '1mo ago'],
   [400, '1y ago'],
   [Number.NaN, ''],
-])('a review of %s days ago: %j', (days, text) => {
+])('the age of a review from %s days ago reads %j', (days, text) => {
   const now = Date.parse('2028-03-01T12:00:00Z');
   const createdAt = Number.isNaN(days) ? null : new Date(now - days * 86_400_000).toISOString();
   expect(formatReviewAge(createdAt, now)).toBe(text);
 });
 
-describe('at the marketplace', () => {
+describe('with the dev server', () => {
   let devServer: DevServer;
   const getAccountId = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
 
@@ -69,7 +69,7 @@ describe('at the marketplace', () => {
   });
   afterAll(() => devServer.close());
 
-  test('a guest reads of a seller, and of all that they have on offer', async () => {
+  test('a guest can load a seller’s profile, listings and reviews', async () => {
     const seller = await api.getSeller(getAccountId('dealer'));
     const pages = await Promise.all(
       [1, 2].map((page) => api.getSellerListings(getAccountId('dealer'), page)),
@@ -80,7 +80,7 @@ describe('at the marketplace', () => {
     expect(await api.getSeller('nobody')).toBeNull();
   });
 
-  test('an outage is no missing seller', async () => {
+  test('a network error isn’t treated as a missing seller', async () => {
     settings.API_BASE_URL = 'http://localhost:1';
     await expect(api.getSeller(getAccountId('dealer'))).rejects.toThrow();
     settings.API_BASE_URL = devServer.origin;
@@ -91,7 +91,7 @@ describe('at the marketplace', () => {
     [{ profile: {}, averageRating: '4.5', reviewCount: '2' }, '4.5 (2 reviews)', null],
     [{ averageRating: 4 }, null, undefined],
     [null, null, undefined],
-  ])('the reply %j is read as far as it goes', async (data, rating, reliability) => {
+  ])('accepts missing fields and numeric text in the response %j', async (data, rating, reliability) => {
     const response = new Response(JSON.stringify({ success: true, data }));
     jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(response);
     const seller = await api.getSeller('one');
@@ -99,7 +99,7 @@ describe('at the marketplace', () => {
     expect(seller?.profile.reliabilityScore).toBe(reliability);
   });
 
-  test('a buyer reviews a seller with whom they have dealt, and nobody else', async () => {
+  test('a buyer can only review a seller with whom they have dealt', async () => {
     await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
     const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
     const getOwnReviews = () =>

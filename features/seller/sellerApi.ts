@@ -5,7 +5,6 @@ import type { UserRole } from '@/core/session/accountMapping';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 
-/** A seller as everybody may see them. */
 export interface SellerPublicProfile {
   user?: {
     firstName?: string | null;
@@ -14,12 +13,12 @@ export interface SellerPublicProfile {
     profileImage?: string | null;
     createdAt?: string | null;
   } | null;
-  /** Of a dealership. */
+  /** Only for dealerships. */
   companyName?: string | null;
-  /** The dealership has passed business verification. */
+  /** Whether the dealership has passed business verification. */
   isVerified?: boolean;
   profile: {
-    /** The record of their sales, to which the reviews belong. */
+    /** The profile's own id, by which reviews are loaded. */
     id: string;
     userId: string;
     totalSales: number;
@@ -44,7 +43,7 @@ export interface SellerReview {
 
 const getSellerPath = (id: string) => `/sellers/${pathSegment(id)}`;
 
-/** Null for somebody who isn't there, or isn't shown. */
+/** Returns `null` if the seller doesn't exist or isn't public. */
 export async function getSeller(sellerId: string): Promise<SellerPublicProfile | null> {
   const seller = await send<SellerPublicProfile>('GET', getSellerPath(sellerId)).catch(rethrowUnlessNotFound);
   if (!seller?.profile) return null;
@@ -61,7 +60,6 @@ export async function getSeller(sellerId: string): Promise<SellerPublicProfile |
   };
 }
 
-/** What a seller has on offer. */
 export async function getSellerListings(sellerId: string, page: number, limit = 20) {
   const { items, ...rest } = await requestPage<ApiListing>(
     `${getSellerPath(sellerId)}/listings`,
@@ -71,10 +69,10 @@ export async function getSellerListings(sellerId: string, page: number, limit = 
   return { ...rest, items: items.map(mapApiListingToCarListing) };
 }
 
-/** The latest reviews, by the id of the seller's record. */
+/** Expects the id of the seller's profile, not of the user. */
 export const getSellerReviews = (profileId: string) =>
   requestList<SellerReview>(`${getSellerPath(profileId)}/reviews?limit=5`);
 
-/** Only who has dealt with the seller may review them. */
+/** Fails unless the current user has dealt with the seller. */
 export const reviewSeller = (userId: string, rating: number, comment: string) =>
   send('POST', `/profiles/${pathSegment(userId)}/reviews`, { rating, comment: comment.trim() || undefined });

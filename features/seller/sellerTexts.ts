@@ -6,7 +6,6 @@ const DAY_MS = 86_400_000;
 
 type UserNames = { firstName?: string | null; lastName?: string | null } | null | undefined;
 
-/** Somebody's name as everybody reads it, with their initials. A dealership has its own. */
 export const getNameAndInitials = (
   user: UserNames,
   companyName?: string | null,
@@ -20,18 +19,18 @@ export const isVerifiedDealer = ({ user, isVerified }: SellerPublicProfile): boo
 
 const year = createDateFormatter({ year: 'numeric' });
 
-/** "Private Seller · Member since 2026" */
+/** Returns a text such as "Private Seller · Member since 2026". */
 export function getSellerSubtitle(seller: SellerPublicProfile): string {
   const dealer = isVerifiedDealer(seller) ? 'Verified Dealer' : 'Dealer';
   const kind = seller.user?.role === 'DEALER' ? dealer : 'Private Seller';
   return `${kind} · Member since ${year(seller.user?.createdAt)}`;
 }
 
-/** "4.5 (12 reviews)" */
+/** Returns a text such as "4.5 (12 reviews)". */
 export const formatRatingAndReviews = ({ averageRating, reviewCount }: SellerPublicProfile): string =>
   `${formatRating(averageRating)} (${pluralize(reviewCount, 'review')})`;
 
-/** How long ago a review was written: "3mo ago". Nothing for one without a date. */
+/** Returns a text such as "3mo ago", or an empty string if there is no date. */
 export function formatReviewAge(createdAt: string | null | undefined, now: number): string {
   const days = Math.floor((now - Date.parse(createdAt ?? '')) / DAY_MS);
   if (Number.isNaN(days)) return '';

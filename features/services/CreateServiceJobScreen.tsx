@@ -13,7 +13,7 @@ import { RequestForm } from './customer/request/RequestForm';
 import { loadRequestDraft } from './customer/request/requestDraft';
 import { draftKey } from './customer/request/requestFormRules';
 
-/** Asks for a transport or an inspection, with what the person has left of an earlier request. */
+/** The form for requesting transport or an inspection. Restores the user's unfinished draft. */
 export function CreateServiceJobScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'CreateServiceJob'>>();
   const userId = useAuthStore(selectCurrentUserId) ?? '';

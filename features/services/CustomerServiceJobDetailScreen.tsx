@@ -24,10 +24,9 @@ import { PaymentCard } from './jobs/PaymentCard';
 import { ServiceJobChanges } from './jobs/ServiceJobChanges';
 import { useJob } from './jobs/useJob';
 
-/** One service that the customer has asked for, from its quotes to the review. */
 export function CustomerServiceJobDetailScreen() {
   const { jobId } = useRoute<RouteProp<MainStackParamList, 'CustomerServiceJobDetail'>>().params;
-  // What is typed belongs to one job.
+  // The key resets the page's forms when another job opens.
   return <CustomerJob key={jobId} jobId={jobId} />;
 }
 
@@ -145,7 +144,7 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
         />
       ) : null}
       {status === 'RELEASED' ? <ReviewCard job={job} draft={review} actions={actions} /> : null}
-      {/* biome-ignore lint/a11y/useValidAriaRole: it is a side of the job. */}
+      {/* biome-ignore lint/a11y/useValidAriaRole: `role` is a side of the job, not an ARIA role. */}
       <ServiceJobChanges
         job={job}
         role="customer"

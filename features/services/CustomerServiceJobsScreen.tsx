@@ -34,7 +34,6 @@ import {
 } from './customer/requestRules';
 import { JobIcon } from './jobs/JobIcon';
 
-/** The services that the person has asked for. */
 export function CustomerServiceJobsScreen() {
   const navigation = useNavigation();
   const key = useAuthStore(selectCurrentUserId) ?? '';

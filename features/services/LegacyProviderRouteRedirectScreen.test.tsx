@@ -8,7 +8,7 @@ test.each([
   ['ProviderCapabilities', 'services', undefined],
   ['ProviderVerification', 'business', 'cap-1'],
   ['ProviderMatching', 'preferences', 'cap-1'],
-] as const)('%s leads to the section "%s" and leaves no trace', async (name, openSection, capabilityId) => {
+] as const)('%s is replaced by the section "%s"', async (name, openSection, capabilityId) => {
   const Stack = createNativeStackNavigator<MainStackParamList>();
   const ref = createNavigationContainerRef<MainStackParamList>();
   render(

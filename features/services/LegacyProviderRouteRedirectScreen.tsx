@@ -12,7 +12,7 @@ const sections = {
   ProviderMatching: 'preferences',
 } as const;
 
-/** Old links and notifications still name these routes; their pages are sections of the service setup now. */
+/** Redirects routes that used to have their own screens to the sections of `PartnerDashboardScreen`. */
 export function LegacyProviderRouteRedirectScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<RouteProp<MainStackParamList, RetiredRoute>>();

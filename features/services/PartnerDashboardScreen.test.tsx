@@ -22,7 +22,7 @@ jest.mock('@react-navigation/native', () => ({
   useRoute: () => mockRoute,
 }));
 const mockReveal = jest.fn();
-// Nothing has a place on a page that isn't drawn.
+// Tests have no layout, so there is no position to scroll to.
 jest.mock('@/ui/scrollAnchors', () => ({
   createScrollAnchors: () => ({ page: () => {}, row: () => () => {}, reveal: mockReveal }),
 }));
@@ -58,7 +58,7 @@ async function openDashboard(name: string, params?: object) {
   };
 }
 
-test('what has been typed stays while a certificate is fetched from another app, and both arrive', async () => {
+test('keeps a declaration that is being typed while a certificate is uploaded, and saves both', async () => {
   const getCapability = await openDashboard('unsigned');
   await press('Business & Payments');
   await type('Declaration trading name', 'Bell Recovery');
@@ -95,7 +95,7 @@ test('what has been typed stays while a certificate is fetched from another app,
   });
 });
 
-test('a pending document is deleted once that is confirmed', async () => {
+test('deletes a pending document after confirmation', async () => {
   const getCapability = await openDashboard('provider');
   const file = getOrCreateVerificationFile(devServer.state, getCapability('DELIVERY'));
   const [pending, reviewed] = file.attachments;
@@ -104,7 +104,7 @@ test('a pending document is deleted once that is confirmed', async () => {
   await press('Show document history (2)');
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await press('Delete pending document');
-  // Disabled while anything is being sent.
+  // The button would be disabled during a request.
   await waitFor(() => expect(screen.getByRole('button', { name: /Motor Trade Insurance$/ })).toBeEnabled());
   expect(file.attachments).toEqual([pending, reviewed]);
 
@@ -114,7 +114,7 @@ test('a pending document is deleted once that is confirmed', async () => {
   expect(file.attachments).toEqual([reviewed]);
 });
 
-test('a private person becomes a partner with a business, and changes its details and services', async () => {
+test('a private user creates a partner account, and changes its business details and services', async () => {
   const id = accountIdOf(devServer, 'buyer@velostra.test');
   const profile = () => ownedDealership(devServer.state, id)?.profile;
   await openDashboard('buyer');
@@ -138,7 +138,7 @@ test('a private person becomes a partner with a business, and changes its detail
   );
 });
 
-test('a refused dealership applies again and is led to what comes next', async () => {
+test('a rejected dealership applies again, and the next section opens', async () => {
   const getCapability = await openDashboard('rival');
   await press('Reapply: Collection, delivery & recovery');
   await screen.findByLabelText('Declaration trading name');
@@ -147,7 +147,7 @@ test('a refused dealership applies again and is led to what comes next', async (
   expect(getCapability('DELIVERY').status).toBe('PENDING');
 });
 
-test('a contractor who applies for inspections is led to their declaration', async () => {
+test('applying for inspections opens a contractor’s declaration', async () => {
   getOrCreateProvider(devServer.state, accountIdOf(devServer, 'unsigned@velostra.test')).capabilities = [];
   await openDashboard('unsigned');
   await press('Apply for service: Vehicle inspection');
@@ -156,7 +156,7 @@ test('a contractor who applies for inspections is led to their declaration', asy
   await screen.findByText(/^Inspection work matches/);
 });
 
-test('a link leads to the working areas of one service, and refuses what is no area', async () => {
+test('a link opens the working areas of a service, which rejects invalid areas', async () => {
   const provider = getOrCreateProvider(devServer.state, accountIdOf(devServer, 'provider@velostra.test'));
   const inspection = provider.capabilities.find(({ serviceType }) => serviceType === 'INSPECTION');
   await openDashboard('provider', { openSection: 'preferences', capabilityId: inspection?.id });
@@ -169,7 +169,7 @@ test('a link leads to the working areas of one service, and refuses what is no a
   expect(inspection?.jobPostcodeAreas).toEqual(['LS', 'B']);
 });
 
-test('without an answer about the account nobody is asked to found a business', async () => {
+test('offers no partner account if the account couldn’t be loaded', async () => {
   await login('provider');
   devServer.faults.set({ failPaths: '/users/me' });
   render(<PartnerDashboardScreen />);

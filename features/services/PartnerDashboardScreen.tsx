@@ -19,14 +19,13 @@ import { useServiceSetup } from './provider/useServiceSetup';
 
 type Section = NonNullable<NonNullable<MainStackParamList['PartnerDashboard']>['openSection']>;
 
-/** The section that is to open, on one of the services. */
+/** A request to open a section, with a service selected. `count` distinguishes repeated requests. */
 interface SectionRequest {
   section?: Section;
   selectedCapabilityId?: string;
   count: number;
 }
 
-/** Where a business sets itself up to provide services. */
 export function PartnerDashboardScreen() {
   const navigation = useNavigation();
   const { openSection, capabilityId } =

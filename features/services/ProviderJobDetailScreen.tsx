@@ -21,10 +21,9 @@ import { WithdrawQuoteButton } from './jobs/WithdrawQuoteButton';
 import { useInspectionReportForm, WorkCard } from './jobs/WorkCard';
 import { getFullAddresses, getJobPermissions, getVehicleTexts, workNextStep } from './jobs/workRules';
 
-/** One job as the business sees it that may quote for it, or has won it. */
 export function ProviderJobDetailScreen() {
   const { jobId } = useRoute<RouteProp<MainStackParamList, 'ProviderJobDetail'>>().params;
-  // What is typed belongs to one job.
+  // The key resets the page's forms when another job opens.
   return <ProviderJob key={jobId} jobId={jobId} />;
 }
 
@@ -94,7 +93,7 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
       ) : null}
       <WaitingNote job={job} isAssigned={isAssigned} minutes={settings?.acceptedPaymentTimeoutMinutes} />
       {isAssigned ? (
-        // biome-ignore lint/a11y/useValidAriaRole: it is a side of the job.
+        // biome-ignore lint/a11y/useValidAriaRole: `role` is a side of the job, not an ARIA role.
         <ServiceJobChanges
           job={job}
           role="provider"
@@ -107,7 +106,6 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
   );
 }
 
-/** For a business that lacks something to take new work. */
 function QuotesUnavailable({ job, actions }: Pick<WorkSectionsProps, 'job' | 'actions'>) {
   const navigation = useNavigation();
   return (
@@ -138,11 +136,11 @@ function QuotesUnavailable({ job, actions }: Pick<WorkSectionsProps, 'job' | 'ac
 interface WaitingProps {
   job: ServiceJob;
   isAssigned: boolean;
-  /** In which the customer pays. */
+  /** How long the customer has to pay. */
   minutes: number | undefined;
 }
 
-/** What somebody else has to do first. */
+/** Explains why the provider can't do anything at the moment. */
 function WaitingNote({ job: { status }, isAssigned, minutes }: WaitingProps) {
   if (!isAssigned) {
     return status === 'OPEN' ? null : (

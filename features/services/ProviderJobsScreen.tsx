@@ -50,7 +50,6 @@ const emptyStates: Record<JobTab, EmptyStateProps> = {
   },
 };
 
-/** The jobs that a business may quote for, and those that it has won. */
 export function ProviderJobsScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'ProviderJobs'>>();
@@ -86,7 +85,8 @@ export function ProviderJobsScreen() {
       load={{
         ...list,
         refresh,
-        // The empty list would ask for its next page, and so forget why it is empty.
+        // Otherwise, the empty list would load its next page, which would clear the error that explains why
+        // it is empty.
         ...(mustVerify && { error: null, hasMore: false }),
       }}
       items={shown}
@@ -180,7 +180,6 @@ const JobRow = ({ job, tab, onPress }: JobRowProps) => (
   />
 );
 
-/** The way for those who look for a provider instead. */
 function PostJobNote() {
   const navigation = useNavigation();
 

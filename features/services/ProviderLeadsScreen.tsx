@@ -1,7 +1,7 @@
 import { NativePage } from '@/navigation/layouts/NativePage';
 import { AppText } from '@/ui/AppText';
 
-/** Old links still lead to the enquiries that providers once answered here. */
+/** Notifications can still open this screen, where providers used to reply to enquiries. */
 export const ProviderLeadsScreen = () => (
   <NativePage title="Managed by Velostra admin">
     <AppText>

@@ -10,7 +10,6 @@ import { Badge } from '@/ui/Badge';
 import { SearchField } from '@/ui/SearchField';
 import { filterServiceRooms, formatJobState, otherPartyName, serviceLabel } from './provider/serviceRooms';
 
-/** What a provider and its customers write to each other about their jobs. */
 export function ProviderMessagesScreen() {
   const navigation = useNavigation();
   const { rooms, isLoading, error, refreshRooms, markAsRead } = useChat((chat) => chat);

@@ -39,7 +39,6 @@ async function loadOverview(): Promise<ProviderOverview> {
   return { ...(await checks).results, lists };
 }
 
-/** Where a business sees its jobs and earnings at the services exchange. */
 export function ProviderOverviewScreen() {
   const navigation = useNavigation();
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
@@ -52,7 +51,7 @@ export function ProviderOverviewScreen() {
   const openSetup = () => navigation.navigate('PartnerDashboard');
 
   return (
-    // "Refreshing…" says it already. The spinner would move an iPhone's page down at each check.
+    // The button shows "Refreshing…". On iOS, the page's spinner would also move the content down.
     <DashboardPage isChecking={false} onRefresh={recheck}>
       <PageHeading
         eyebrow="Brevanta Services"

@@ -17,7 +17,7 @@ import { ServiceCardView } from './customer/landing/ServiceCardView';
 import { StepsSection } from './customer/landing/StepsSection';
 import { type CardPath, SERVICE_CARDS } from './customer/landing/serviceCards';
 
-/** The front page of the services exchange, for guests too. */
+/** The landing page of the services (Brevanta), also for guests. */
 export function ServicesScreen() {
   const navigation = useNavigation();
   const userId = useAuthStore(selectCurrentUserId);

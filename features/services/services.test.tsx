@@ -42,7 +42,7 @@ function sampleJob(name: string, status: string, matches = (_: ServiceJob) => tr
 const openForm = () =>
   act(async () => navigationRef.navigate('CreateServiceJob', { serviceType: 'DELIVERY' }));
 
-test('a customer asks for a transport, and pays for the quote that was on the screen', async () => {
+test('a customer requests transport, and only pays the price that was on the screen', async () => {
   await app.open('Login');
   await signIn('buyer');
   await openForm();
@@ -50,7 +50,7 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   await screen.findByText('Request vehicle transport');
   type('Registration (or make and model)', 'AB12 CDE');
   type('Collection postcode *', 'LS1 1UR');
-  // Somebody who looks up the other postcode elsewhere finds the form as it was.
+  // The draft is restored when the user leaves the form and comes back.
   await act(async () => app.goBack());
   await openForm();
   await screen.findByDisplayValue('AB12 CDE');
@@ -73,7 +73,7 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   await waitFor(() => expect(showDialog).toHaveBeenCalledWith(expect.objectContaining(mayHaveArrived)));
   fetchSpy.mockRestore();
 
-  // What was typed stays, until it has been sent.
+  // The draft is kept until the request has been sent.
   await act(async () => app.goBack());
   await openForm();
   await screen.findByDisplayValue('HG1 2AE');
@@ -115,7 +115,7 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   await screen.findByText('YOUR PROVIDER');
   expect(screen.queryByText(/^Secure checkout opened/)).toBeNull();
 
-  // Nobody has chosen to cancel: that was all there was to choose.
+  // Cancellation was only selected by default, so the selection changes with the status.
   screen.getByRole('radio', { name: 'Selected: Report a problem' });
   fireEvent.press(screen.getByRole('radio', { name: 'The work was not completed' }));
   type('Explain the request', 'The seller is away until Friday');
@@ -127,7 +127,7 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   screen.getByText('This job is frozen while Velostra reviews the dispute.');
 });
 
-test('a form that was opened again shows the same request, and what is written meanwhile is another', async () => {
+test('a form that is open twice shows the same draft, and keeps changes that are made while it is being sent', async () => {
   const openAgain = async () => {
     await act(async () => navigationRef.navigate('Notifications'));
     await openForm();
@@ -191,14 +191,14 @@ test('a form that was opened again shows the same request, and what is written m
   await openForm();
   await screen.findByDisplayValue('OP78 QRS');
 
-  // A browser's other tab has a request of its own there.
+  // Another browser tab has replaced the stored draft.
   await act(async () => navigationRef.navigate('Notifications'));
   for (const key of await getStorageKeys()) if (key.includes('job-draft')) await storage.setItem(key, '{}');
   await act(async () => app.goBack());
   screen.getByDisplayValue('OP78 QRS');
 });
 
-test('a review that is being written outlasts a dispute', async () => {
+test('keeps an unfinished review during a dispute', async () => {
   const job = sampleJob('buyer', 'RELEASED', ({ review }) => !review);
   await app.open('Login');
   await signIn('buyer');
@@ -217,7 +217,7 @@ test('a review that is being written outlasts a dispute', async () => {
   await waitFor(() => expect(job.review).toMatchObject({ rating: 2, comment: 'Came a day late' }));
 });
 
-test('a note for Velostra never becomes a request, which the other party reads', async () => {
+test('never copies a private note for Velostra into a request to the other party', async () => {
   const job = sampleJob('provider', 'PAID');
   const valueAfter = async (status: ServiceJob['status'], label: string) => {
     job.status = status;
@@ -233,7 +233,7 @@ test('a note for Velostra never becomes a request, which the other party reads',
   screen.getByText('The customer will see this too.');
   type('Explain the request', 'The M5 is closed');
 
-  // It may still be sent when a review begins meanwhile.
+  // The text of an unsent request becomes the note when a dispute begins.
   expect(await valueAfter('DISPUTED', 'Information for Velostra')).toBe('The M5 is closed');
   const letter = { uri: 'data:application/pdf;base64,QQ==', name: 'letter.pdf', type: 'application/pdf' };
   jest.mocked(pickDocument).mockResolvedValue(letter);
@@ -262,7 +262,7 @@ test.each([
   ['provider', 'OPEN', 'WITHDRAW QUOTE', { quotes: expect.arrayContaining([withdrawn]) }],
   ['provider', 'PAID', 'START JOB', { status: 'IN_PROGRESS' }],
   ['provider', 'IN_PROGRESS', 'MARK COMPLETE', { status: 'COMPLETED' }],
-])('%s, %s job: "%s" changes it once that is confirmed', async (name, status, label, outcome) => {
+])('%s, %s job: "%s" only changes the job after confirmation', async (name, status, label, outcome) => {
   const isProvider = name === 'provider';
   // An inspection can't be completed without its outcome.
   const job = sampleJob(name, status, ({ serviceType }) => !isProvider || serviceType === 'DELIVERY');
@@ -276,7 +276,7 @@ test.each([
   jest.mocked(showDialog).mockResolvedValueOnce(false);
   await act(async () => press(label));
   expect(showDialog).toHaveBeenCalledTimes(1);
-  // Disabled while anything is being sent.
+  // The button would be disabled during a request.
   await waitFor(() => expect(screen.getByRole('button', { name: /^Refresh/ })).toBeEnabled());
   expect(job).not.toMatchObject(outcome);
 
@@ -284,7 +284,7 @@ test.each([
   await waitFor(() => expect(job).toMatchObject(outcome));
 });
 
-test('an inspector’s report outlasts a change of date, and old news doesn’t come back with it', async () => {
+test('keeps an inspection report during a change of date, and removes outdated notices', async () => {
   const customer = createApiClient(app.devServer, 'buyer@velostra.test');
   const provider = createApiClient(app.devServer, 'provider@velostra.test');
   const vehicles = [{ make: 'Ford', model: 'Focus' }];
@@ -299,7 +299,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
   await screen.findByDisplayValue('100.00');
-  // A new message brings no old price back.
+  // Sending a new message must not restore an old price.
   await quote(15_000);
   type('Quote message', 'On Tuesday');
   press('UPDATE QUOTE');
@@ -324,7 +324,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await customer(`${path}/change-request`, { body: change });
   press('Refresh job');
   await screen.findByText('Agree to the new date');
-  // The one on the screen is agreed, and no other.
+  // Only the date on the screen can be accepted.
   Object.assign(getUpToDateJobs(app.devServer.state).get(jobId)?.changeRequest ?? {}, {
     requestedFor: daysAhead(9),
   });
@@ -345,7 +345,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   );
 });
 
-test('who may no longer see a job keeps nothing of its customer', async () => {
+test('hides the customer’s details if the provider may no longer see the job', async () => {
   const owner = createApiClient(app.devServer, 'dealer@velostra.test');
   const { data: team } = await owner('/services/team');
   const staffPermissions = team.permissions.find(

@@ -31,7 +31,7 @@ beforeEach(() => jest.clearAllMocks());
 
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 
-/** One of the dealership's cars on Retail, alone in the list. */
+/** Searches for one of the dealership's retail cars, so that the list shows only this one. */
 async function showOneCar(): Promise<Listing> {
   const car = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, type, status, linkedListingId }) =>
@@ -40,14 +40,14 @@ async function showOneCar(): Promise<Listing> {
       status === 'ACTIVE' &&
       !linkedListingId,
   );
-  if (!car) throw new Error('The dealership has no car on Retail.');
+  if (!car) throw new Error('The sample data contain no retail car of the dealership.');
   render(<DealerInventoryScreen />);
   fireEvent.changeText(await screen.findByLabelText('Search dealer inventory'), car.vrm);
   await screen.findByText(/^Showing 1 of/);
   return car;
 }
 
-test('a car is sold for the price that was typed, and then stands among the sold ones', async () => {
+test('marks a car as sold for the typed price', async () => {
   await login('dealer');
   const car = await showOneCar();
   await press('Mark sold');
@@ -63,7 +63,7 @@ test('a car is sold for the price that was typed, and then stands among the sold
   expect(sale?.price).toBe(9250);
 });
 
-test('a car is deleted from its own page once that is confirmed, and the list stands there again', async () => {
+test('deletes a car after confirmation, and returns to the list', async () => {
   await login('dealer');
   const car = await showOneCar();
   await press(/^Open (?!navigation)/);
@@ -77,7 +77,7 @@ test('a car is deleted from its own page once that is confirmed, and the list st
   expect(listingsIn(devServer.state).has(car.id)).toBe(false);
 });
 
-test('an advert becomes a draft, which says what it lacks before anybody pays', async () => {
+test('imports an advert as a draft, and asks for missing details before taking a payment', async () => {
   await login('dealer');
   render(<DealerInventoryScreen />);
   await press('Import options');
@@ -101,7 +101,7 @@ test('an advert becomes a draft, which says what it lacks before anybody pays', 
   expect(draft).toMatchObject({ status: 'DRAFT', badgeTier: 'STANDARD' });
 });
 
-test('who may only look at the stock changes nothing in it', async () => {
+test('staff without the permission can’t change the stock', async () => {
   await login('staff');
   await showOneCar();
   expect(screen.queryByText('Add Vehicle')).toBeNull();

@@ -33,11 +33,9 @@ const loadStock = async (): Promise<InventoryItem[]> => {
 
 const defaultView: InventoryView = { filter: 'All', search: '', sort: 'newest' };
 
-/** The vehicles side by side, as the grid draws them. */
 const toPairs = (items: readonly InventoryItem[]): InventoryItem[][] =>
   items.flatMap((_, index) => (index % 2 === 0 ? [items.slice(index, index + 2)] : []));
 
-/** Every vehicle that the dealership has put up for sale, in every state. */
 export function DealerInventoryScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'DealerInventory'>>();
   const canManage = useDealerAccess().hasPermission('MANAGE_INVENTORY');
@@ -55,7 +53,7 @@ export function DealerInventoryScreen() {
     if (params?.status) setView({ ...view, filter: params.status });
   }
 
-  // The field answers at once, however long the list takes.
+  // Deferred, so that typing in the search field stays fast with a long list.
   const items = getVisibleItems(stock.data ?? [], useDeferredValue(view));
   const isFiltered = view.search.trim() !== '' || view.filter !== 'All';
   const listProps = {
@@ -63,7 +61,7 @@ export function DealerInventoryScreen() {
     margin: 16,
     title: 'Stock',
     load: stock,
-    // Large text leaves room for one vehicle in a row.
+    // Large text always uses the list, as the grid's columns are too narrow.
     controls: isLargeText ? undefined : (
       <IconButton
         accessibilityLabel={mode === 'list' ? 'Switch to grid view' : 'Switch to list view'}

@@ -38,7 +38,6 @@ const loadAuctions = () => fetchAllMyAuctions('list').catch(rethrowAs('Auctions 
 
 const defaultView = { channel: 'Listings' as MyCarsChannel, filter: 'ALL', page: 1 };
 
-/** Every car that the person is selling, whichever way, with the ways to what can be done with it. */
 export function MyCarsScreen() {
   const navigation = useNavigation();
   const listings = useLoad(loadListings);

@@ -21,13 +21,12 @@ const tabs = [
   { label: 'DASHBOARD', icon: 'grid-outline', route: 'Profile' },
 ] as const;
 
-/** All own listings on one page, with what they have brought and what is done most often. */
 export function MyListingDashboardScreen() {
   const navigation = useNavigation();
   const { data: listings = [], ...load } = useLoad(fetchAllMyListings, {
     fallbackMessage: 'Could not load your listings. Please retry.',
   });
-  // The list itself tells nearly as much.
+  // If this fails, most figures are calculated from the listings.
   const { data: stats } = useLoad(getListingStats);
   const boost = useFeaturedBoost(load.reload);
   const active = listings.filter(({ status }) => status === 'ACTIVE').length;

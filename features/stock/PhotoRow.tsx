@@ -7,13 +7,11 @@ import { Radius } from '@/ui/tokens';
 
 interface PhotoRowProps {
   images: readonly string[];
-  /** The one looked at last, which has a frame. */
+  /** The index of the photo that is marked with a frame. */
   chosen?: number;
-  /** Opens a photo. */
   onPress?: (index: number) => void;
 }
 
-/** A vehicle's photos side by side, of which three fit on a phone. */
 export function PhotoRow({ images, chosen, onPress }: PhotoRowProps) {
   const { width } = useWindowDimensions();
   const size = { width: Math.min(160, (width - 60) / 3) };
@@ -49,7 +47,7 @@ export function PhotoRow({ images, chosen, onPress }: PhotoRowProps) {
 }
 
 const styles = StyleSheet.create({
-  // To the edges of the page.
+  // Cancels out the page's margin, so that the photos scroll to the edges of the screen.
   scroller: { flexGrow: 0, flexShrink: 0, marginHorizontal: -20 },
   photos: { gap: 10, paddingHorizontal: 20 },
   photo: { height: 90, borderRadius: Radius.chip },

@@ -36,12 +36,11 @@ import { ownListingPrice } from './ownListing/ownListingPrice';
 import { QuickActions } from './ownListing/QuickActions';
 import { findShareableListing, shareListing } from './ownListing/shareListing';
 
-/** A private seller's page about selling: how it goes, what has come in, and the ways to every tool. */
 export function SellerDashboardScreen() {
   const navigation = useNavigation();
   const { mayManageInventory, mayManageOffers, mayViewAnalytics } = useDealershipPermissions();
   const [period, setPeriod] = useState<DashboardPeriod>('30d');
-  // What the marketplace refuses to some staff isn’t asked for.
+  // Staff without a permission would get an error, so don't send these requests for them.
   const stats = useLoad(async () => (mayViewAnalytics ? getListingStats() : null), {
     key: `${mayViewAnalytics}`,
   });
@@ -50,13 +49,13 @@ export function SellerDashboardScreen() {
     key: `${period} ${mayManageOffers}`,
     keepPreviousData: true,
   });
-  // Those of the other period only bridge the wait.
+  // The previous period's counts are only shown while the new ones are loading.
   const counts = summary.isPreviousData && summary.error ? undefined : summary.data;
   const loads = [stats, latest, summary];
 
   const { totalViews, soldListings, totalRevenue, offersReceived } = stats.data ?? {};
   const [latestListing] = latest.data ?? [];
-  // What is sold isn’t among the latest.
+  // `getLatestListings` returns no sold vehicles.
   const isNew = mayManageInventory && latest.data?.length === 0 && !soldListings;
   const openListings = () => navigation.navigate('SellerListings');
   const openWizard = () => navigation.navigate('SellCarFlow');

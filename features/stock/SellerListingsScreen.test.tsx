@@ -51,7 +51,7 @@ beforeEach(() => {
   mockRoute.params = undefined;
 });
 
-/** One of the seller's own retail cars, the newest, so that it stands first in the list. */
+/** Makes one of the seller's retail cars the newest, so that it is the first in the list. */
 function findNewestCar(status: Listing['status']): Listing {
   const ownListings = [...listingsIn(devServer.state).values()].filter(
     ({ sellerId }) => sellerId === accountIdOf(devServer, SELLER_EMAIL),
@@ -75,7 +75,7 @@ async function chooseAction(car: Listing, action: string) {
   await press(action);
 }
 
-test('a car is withdrawn and put back on sale, and deleted only once that is confirmed', async () => {
+test('withdraws and relists a car, and deletes it after confirmation', async () => {
   const car = findNewestCar('ACTIVE');
   render(<SellerListingsScreen />);
   await chooseAction(car, 'Withdraw');
@@ -94,11 +94,11 @@ test('a car is withdrawn and put back on sale, and deleted only once that is con
   await waitFor(() => expect(screen.queryByRole('button', { name: `Actions for ${car.title}` })).toBeNull());
 });
 
-test('what the marketplace refuses is taken back, with its own words', async () => {
+test('reverts a change that the server refuses, and shows the server’s message', async () => {
   const car = findNewestCar('ACTIVE');
   render(<SellerListingsScreen />);
   await waitForFirstStatus('• LIVE');
-  // Somebody else of the household has just sold it.
+  // The car has just been sold on another device.
   car.status = 'SOLD';
   await chooseAction(car, 'Withdraw');
   const errorAlert = { title: 'Error', message: 'Only a live listing can be withdrawn.' };
@@ -107,7 +107,7 @@ test('what the marketplace refuses is taken back, with its own words', async () 
   car.status = 'ACTIVE';
 });
 
-test('a draft is handed in once its fee is paid, and the form that it came from is done with', async () => {
+test('publishes a draft after its fee is paid, and clears the sell wizard’s draft', async () => {
   mockPay.mockImplementation(async (clientSecret: string) => {
     await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
     return 'paid';
@@ -125,7 +125,7 @@ test('a draft is handed in once its fee is paid, and the form that it came from 
   expect(useSellWizardStore.getState().draft).toEqual({ owner: car.id });
 });
 
-test('a boosted car is featured once that is paid', async () => {
+test('a boosted car is featured after the payment', async () => {
   const car = Object.assign(findNewestCar('ACTIVE'), { isFeatured: false });
   render(<SellerListingsScreen />);
   await chooseAction(car, 'Boost listing');
@@ -136,7 +136,7 @@ test('a boosted car is featured once that is paid', async () => {
   await screen.findByText(/^Boosted for/);
 });
 
-test('a car on sale goes to auction as well, on terms that the marketplace allows', async () => {
+test('puts a retail car up for auction as well, with a valid starting bid', async () => {
   const car = findNewestCar('ACTIVE');
   render(<SellerListingsScreen />);
   await chooseAction(car, 'Also Put in Auction');
@@ -154,7 +154,7 @@ test('a car on sale goes to auction as well, on terms that the marketplace allow
   expect(auctionOf(devServer.state, lot.id)).toMatchObject({ status: 'SCHEDULED', startingBid: 1000 });
 });
 
-test('a sale is recorded for the price that was typed, or where the accepted offer stands', async () => {
+test('records a sale for the typed price, but opens an accepted offer instead', async () => {
   const carWithAcceptedOffer = findNewestCar('OFFER_ACCEPTED');
   mockRoute.params = { focusListingId: carWithAcceptedOffer.id, focusAction: 'mark_sold' };
   const { unmount } = render(<SellerListingsScreen />);
@@ -181,7 +181,7 @@ test('a sale is recorded for the price that was typed, or where the accepted off
   expect(sale).toMatchObject({ price: 9250.5, buyerId: null });
 });
 
-test('a car that was promised to a buyer meanwhile is sold to nobody else', async () => {
+test('doesn’t mark a car as sold if an offer was accepted in the meantime', async () => {
   const car = findNewestCar('WITHDRAWN');
   car.status = 'ACTIVE';
   mockRoute.params = { focusListingId: car.id, focusAction: 'mark_sold' };
@@ -200,14 +200,14 @@ test('a car that was promised to a buyer meanwhile is sold to nobody else', asyn
   expect([...salesIn(devServer.state).values()].some(({ listingId }) => listingId === car.id)).toBe(false);
 });
 
-test('why a listing was refused can be read to the end', async () => {
+test('shows the full reason for a rejection', async () => {
   const car = findNewestCar('REJECTED');
   car.rejectionReason = 'The plate can’t be read in the third photo. '.repeat(9).trim();
   render(<SellerListingsScreen />);
   expect((await screen.findByText(car.rejectionReason)).props.numberOfLines).toBeUndefined();
 });
 
-test('staff who may not manage the stock only look at it', async () => {
+test('staff without the permission can only view the listings', async () => {
   await useAuthStore.getState().login('staff@velostra.test', 'velostra');
   render(<SellerListingsScreen />);
   await screen.findByRole('tab', { name: /^ALL \(/ });

@@ -15,7 +15,6 @@ import { useListingMenu } from './listings/useListingMenu';
 import { useReloadOnStockChange } from './ownListing/useReloadOnStockChange';
 import { AddListingButton } from './shared/AddListingButton';
 
-/** Everything that the person has put up for sale, in every state, and what can be done with it. */
 export function SellerListingsScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'SellerListings'>>();

@@ -3,7 +3,6 @@ import { auctionTarget, getAuction } from '@/data/auctions/auctionsApi';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { DeepLinkLoader } from './landing/DeepLinkLoader';
 
-/** Follows a link to an auction. */
 export function AuctionDeepLinkScreen() {
   const { auctionId } = useRoute<RouteProp<MainStackParamList, 'AuctionDeepLink'>>().params;
   return (
@@ -13,7 +12,7 @@ export function AuctionDeepLinkScreen() {
       loadingText="Opening auction…"
       title="Auction unavailable"
       notFoundMessage="Auction not found"
-      failure="Could not open this auction."
+      fallbackMessage="Could not open this auction."
       backLabel="BACK TO AUCTIONS"
     />
   );

@@ -14,7 +14,6 @@ import { Comparison } from './compare/Comparison';
 import type { Slot } from './compare/compareRules';
 import { VehiclePicker } from './compare/VehiclePicker';
 
-/** Up to three vehicles beside one another. */
 export function CompareScreen() {
   const navigation = useNavigation();
   const initial = useRoute<RouteProp<MainStackParamList, 'Compare'>>().params?.initialListing;
@@ -25,7 +24,7 @@ export function CompareScreen() {
   const setSlot = (vehicle: Slot, slotIndex: number) =>
     setSlots((current) => current.map((other, index) => (index === slotIndex ? vehicle : other)));
 
-  // People go on from here to another vehicle's page, and come back with that vehicle.
+  // A user may open another vehicle from here, and then return with it as `initialListing`.
   const [previousInitial, setPreviousInitial] = useState(initial);
   if (initial && initial !== previousInitial) {
     setPreviousInitial(initial);
@@ -83,7 +82,7 @@ export function CompareScreen() {
 
 const styles = StyleSheet.create({
   hero: { padding: 20, borderWidth: 1, borderColor: Colors.accentAlpha30, borderRadius: Radius.sheet },
-  // Close together, so that the vehicles are in the first view.
+  // Small gaps, so that the vehicles are visible without scrolling.
   top: { gap: 16, marginTop: -12 },
   heading: { gap: 4 },
   eyebrow: { color: Colors.errorLight },

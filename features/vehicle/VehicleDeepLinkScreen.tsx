@@ -7,7 +7,6 @@ import { vehicleTarget } from './shared/vehicleTarget';
 
 const findVehicle = async (slug: string) => vehicleTarget(mapApiListingToCarListing(await getVehicle(slug)));
 
-/** Follows a link to a vehicle. */
 export function VehicleDeepLinkScreen() {
   const { slug } = useRoute<RouteProp<MainStackParamList, 'VehicleDeepLink'>>().params;
   return (
@@ -17,7 +16,7 @@ export function VehicleDeepLinkScreen() {
       loadingText="Opening vehicle…"
       title="Vehicle unavailable"
       notFoundMessage="Vehicle not found"
-      failure="Could not open this vehicle."
+      fallbackMessage="Could not open this vehicle."
       backLabel="BACK TO CARS"
     />
   );

@@ -4,7 +4,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { VehiclePage } from './page/VehiclePage';
 
-/** A vehicle that is for sale at a price. Another vehicle or another person gets a page of its own. */
+/** The `key` resets the page for another vehicle or user. */
 export function VehicleDetailScreen() {
   const { listing, makeOffer } = useRoute<RouteProp<MainStackParamList, 'VehicleDetail'>>().params;
   const userId = useAuthStore(selectCurrentUserId);

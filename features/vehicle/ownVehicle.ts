@@ -2,13 +2,13 @@ import type { CarListing } from '@/data/listings/carListing';
 import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { alert } from '@/platform/dialog';
 
-/** Whether the person sells this vehicle, or works for the dealership that does. */
+/** Whether the user sells the vehicle, or works for the dealership that does. */
 export function useIsSeller({ seller }: CarListing): boolean {
   const { actingUserId } = useDealershipPermissions();
   return actingUserId !== undefined && seller?.id === actingUserId;
 }
 
-/** Sellers see their page as buyers do, but can neither write to themselves nor make themselves an offer. */
+/** Sellers see the same page as buyers, but can't send themselves a message or an offer. */
 export const alertOwnVehicle = () =>
   alert({
     title: 'This is your own vehicle',

@@ -26,10 +26,9 @@ describe('VehicleDetailScreen', () => {
 
   const show = (listing: CarListing) =>
     act(async () => navigateToTarget({ name: 'VehicleDetail', params: { listing } }));
-  /** How many screens lie over one another. */
   const getStackDepth = () => navigationRef.getRootState()?.routes[0]?.state?.routes.length;
 
-  test('the short record shows at once, and gives way to the full one', async () => {
+  test('shows the details from the search at once, and then the full listing', async () => {
     await app.open('Login');
     const puma = await findListing('Puma');
     const savedListing = listingsIn(app.devServer.state).get(puma.id);
@@ -47,7 +46,7 @@ describe('VehicleDetailScreen', () => {
     button('VEHICLE FEATURES (5)');
   });
 
-  test('another car in the same place leaves nothing of the first', async () => {
+  test('replaces all details when another car opens', async () => {
     await app.open('Login');
     await show(await findListing('Puma'));
     press('VEHICLE FEATURES (5)');
@@ -66,7 +65,7 @@ describe('VehicleDetailScreen', () => {
     }
   });
 
-  test('a failed full record leaves the short one, and can be asked for again', async () => {
+  test('keeps the details from the search if the full listing can’t be loaded, and can retry', async () => {
     await app.open('Login');
     const puma = await findListing('Puma');
     app.devServer.faults.set({ failPaths: '^GET /listings/' });
@@ -81,7 +80,7 @@ describe('VehicleDetailScreen', () => {
     expect(screen.queryByText(/^Could not retrieve/)).toBeNull();
   });
 
-  test('a car that was withdrawn after the list was read isn’t for sale any more', async () => {
+  test('a car that was withdrawn since the search is no longer for sale', async () => {
     await app.open('Login');
     const puma = await findListing('Puma');
     listingsIn(app.devServer.state).delete(puma.id);
@@ -91,7 +90,7 @@ describe('VehicleDetailScreen', () => {
     expect(screen.queryByText(/^Could not retrieve/)).toBeNull();
   });
 
-  test('the finance calculator and the price follow the same terms', async () => {
+  test('the finance calculator also updates the monthly payment next to the price', async () => {
     await app.open('Login');
     await show(await findListing('Puma'));
     await screen.findByText('Finance Calculator');
@@ -102,7 +101,7 @@ describe('VehicleDetailScreen', () => {
     screen.getByText('Est. £232/mo*');
   });
 
-  test('the same car’s auction opens, unless it can’t be found', async () => {
+  test('opens the auction of the same car, or shows an error if it can’t be loaded', async () => {
     await app.open('Login');
     await show(await findListing('Evoque'));
     app.devServer.faults.set({ failPaths: '^GET /listings/' });
@@ -118,7 +117,7 @@ describe('VehicleDetailScreen', () => {
     await waitFor(() => expect(getCurrentRouteName()).toBe('LiveAuctionDetailed'));
   });
 
-  test('the open page learns of new damage, and loses a private number with the sale', async () => {
+  test('an open page shows new damage, and hides the phone number after the sale', async () => {
     const { devServer } = app;
     await app.open('Login');
     await act(() => useAuthStore.getState().login('buyer@velostra.test', samplePassword));
@@ -128,7 +127,7 @@ describe('VehicleDetailScreen', () => {
         status === 'ACTIVE' &&
         type === 'CLASSIFIED',
     );
-    // Nothing with two wheels waits for a 3D model.
+    // The damage of a motorcycle shows without a 3D model, so the test needn't scroll.
     const bike = Object.assign(own ?? {}, { vehicleType: 'MOTORCYCLE', damage: [] as object[] });
     const response = await fetch(`${devServer.origin}/listings/${own?.id}`);
     await show(mapApiListingToCarListing(((await response.json()) as { data: ApiListing }).data));
@@ -151,7 +150,7 @@ describe('VehicleDetailScreen', () => {
     await waitFor(() => expect(screen.queryByRole('button', { name: /^Call / })).toBeNull());
   });
 
-  test('cars from several pages come together in one comparison', async () => {
+  test('adds cars from several pages to the same comparison', async () => {
     await app.open('Login');
     for (const [index, text] of ['Puma', 'Citigo', 'Evoque', 'Citigo'].entries()) {
       await show(await findListing(text));
@@ -163,7 +162,7 @@ describe('VehicleDetailScreen', () => {
     screen.getByText(/^\d+ Ford Puma$/);
   });
 
-  test('a call rings at once, and a dealership hears of the caller it can know', async () => {
+  test('starts a call at once, and reports it to the dealership if the user is signed in', async () => {
     const { devServer } = app;
     const reports: string[] = [];
     const { fetch } = globalThis;
@@ -191,7 +190,7 @@ describe('VehicleDetailScreen', () => {
   });
 });
 
-describe('LinkLanding', () => {
+describe('DeepLinkLoader', () => {
   const openLink = (slug: string) =>
     act(async () => navigateToTarget({ name: 'VehicleDeepLink', params: { slug } }));
   const slugOf = (type: 'CLASSIFIED' | 'AUCTION') => {
@@ -207,7 +206,7 @@ describe('LinkLanding', () => {
   test.each([
     ['CLASSIFIED', 'VehicleDetail'],
     ['AUCTION', 'LiveAuctionDetailed'],
-  ] as const)('a link to a %s listing opens %s, and back leads to the tabs', async (type, route) => {
+  ] as const)('a link to a %s listing opens %s, and going back leads to the tabs', async (type, route) => {
     await app.open('Login');
     await openLink(slugOf(type));
     await waitFor(() => expect(getCurrentRouteName()).toBe(route));
@@ -215,7 +214,7 @@ describe('LinkLanding', () => {
     expect(getCurrentRouteName()).toBe('Home');
   });
 
-  test('waits for the layers beneath to leave, but not for ever', async () => {
+  test('waits at most two seconds for open modals to close', async () => {
     await app.open('Login');
     const modalQueueMock = jest
       .spyOn(jest.requireMock('@/ui/modalQueue'), 'useModalQueue')
@@ -227,7 +226,7 @@ describe('LinkLanding', () => {
     modalQueueMock.mockRestore();
   });
 
-  test('a page that isn’t saved stays open beneath', async () => {
+  test('keeps a screen with unsaved input open below the vehicle', async () => {
     await app.open('Login');
     await act(() => useAuthStore.getState().login('seller@velostra.test', samplePassword));
     const own = [...listingsIn(app.devServer.state).values()].find(
@@ -242,7 +241,7 @@ describe('LinkLanding', () => {
     expect(getCurrentRouteName()).toBe('SellCarFlow');
   });
 
-  test('says that there is no such vehicle only when the marketplace says so', async () => {
+  test('only shows "Vehicle not found" if the server returns 404', async () => {
     await app.open('Login');
     app.devServer.faults.set({ failPaths: '^GET /listings/' });
     await openLink(slugOf('CLASSIFIED'));

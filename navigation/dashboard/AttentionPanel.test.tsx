@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import type { AttentionItem } from '@/data/dashboard/attentionItems';
 import { AttentionPanel } from './AttentionPanel';
 
-test('the earliest deadline stands on top, and what has none keeps its place below', () => {
+test('sorts items by deadline, and keeps the order of those without one', () => {
   const items = [
     ['Answer', undefined],
     ['Pay by Tuesday', 3],
@@ -26,7 +26,7 @@ test('the earliest deadline stands on top, and what has none keeps its place bel
   ]);
 });
 
-test('an entry leaves the list when its time has run out', () => {
+test('removes an item when it expires', () => {
   jest.useFakeTimers();
   const item: AttentionItem = { key: 'a', kind: 'provisional', title: 'Decide on the offer', detail: '' };
   render(<AttentionPanel items={[{ ...item, expiresAt: Date.now() + 45_000 }]} onRetry={() => {}} />);

@@ -27,22 +27,20 @@ const kinds: Record<AttentionKind, { icon: IconName; route: keyof MainStackParam
   messages: { icon: 'chatbubbles-outline', route: 'Messages' },
 };
 
-/** Where the person can act on an entry. */
 const attentionTarget = ({ kind, href }: AttentionItem): RouteTarget => ({
   name: kinds[kind].route,
   params: href ? { auctionId: href.split('/').pop() } : undefined,
 });
 
 interface AttentionPanelProps {
-  /** Missing while the account is being checked. */
+  /** `undefined` while the account is being checked. */
   items?: readonly AttentionItem[];
-  /** Set when the list may lack entries. */
-  failure?: string | false;
+  /** An error message, if some checks failed and items may be missing. */
+  error?: string | false;
   onRetry: () => void;
 }
 
-/** What waits for the person on a dashboard. */
-export function AttentionPanel({ items: allItems, failure, onRetry }: AttentionPanelProps) {
+export function AttentionPanel({ items: allItems, error, onRetry }: AttentionPanelProps) {
   const now = useNow(30_000);
   const items = allItems
     ?.filter(({ expiresAt = Infinity }) => now < expiresAt)
@@ -56,8 +54,8 @@ export function AttentionPanel({ items: allItems, failure, onRetry }: AttentionP
         <ActivityIndicator aria-label="Checking your account" color={Colors.accent} style={styles.spinner} />
       ) : (
         <>
-          {failure ? (
-            <ErrorBanner message={failure} retryLabel="Retry checks" onRetry={onRetry} />
+          {error ? (
+            <ErrorBanner message={error} retryLabel="Retry checks" onRetry={onRetry} />
           ) : (
             items.length === 0 && (
               <View style={[styles.row, styles.done]}>
@@ -94,7 +92,7 @@ const AttentionRow = ({ item }: { item: AttentionItem }) => (
 );
 
 const styles = StyleSheet.create({
-  // About as tall as one entry, so that little moves when the list comes.
+  // About as high as one item, so that the content below hardly moves after loading.
   spinner: { minHeight: 84 },
   list: { gap: 12 },
   row: {

@@ -13,7 +13,7 @@ interface DashboardCardProps {
   item: DashboardMenuItem;
   width: number;
   isHidden: boolean;
-  /** Present while the person arranges the cards. */
+  /** Set while the user is arranging the cards. */
   arrange?: {
     isFirst: boolean;
     isLast: boolean;

@@ -20,7 +20,7 @@ import {
 import { isDealerItemShown } from './roleMenuRules';
 import { useDashboardPreferences } from './useDashboardPreferences';
 
-/** The shortcuts at the foot of a dashboard. Each person arranges their own. */
+/** Shortcuts that each user can hide and reorder. */
 export function DashboardCards({ mode }: { mode: DashboardMode }) {
   const userId = useAuthStore(({ user }) => user?.id);
   return userId ? <AccountCards key={`${userId} ${mode}`} userId={userId} mode={mode} /> : null;
@@ -119,7 +119,7 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
 const styles = StyleSheet.create({
   section: { gap: 16 },
   help: { gap: 4 },
-  // Its words begin where the text above begins.
+  // Aligns the button's label with the text above.
   reset: { alignSelf: 'flex-start', marginLeft: -16 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: CARD_GAP },
 });

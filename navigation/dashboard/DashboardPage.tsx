@@ -11,7 +11,6 @@ interface DashboardPageProps {
   children: ReactNode;
 }
 
-/** The frame of a dashboard. A pull checks the account again. */
 export function DashboardPage({ isChecking, onRefresh, children }: DashboardPageProps) {
   const paddingBottom = usePageBottomPadding();
   return (

@@ -18,7 +18,7 @@ import { DashboardPage } from './DashboardPage';
 
 type Permissions = Pick<DealershipPermissions, 'mayManageInventory' | 'mayManageOffers'>;
 
-/** Asks only for what the person may see, and tells only of what they may do. */
+/** Leaves out the auctions, offers and delivery requests that the user has no permission for. */
 async function checkAccount({ mayManageInventory, mayManageOffers }: Permissions) {
   const { results, failed } = await settleAll({
     summary: getUnifiedDashboard(),
@@ -45,7 +45,7 @@ async function checkAccount({ mayManageInventory, mayManageOffers }: Permissions
 const subtitle = 'Everything you need to buy, sell and manage your cars in one place.';
 const staffNote = 'Anything you buy or sell here is for your dealership, not for you.';
 
-/** A private person's dashboard, for buying and selling alike. Members of a dealership can choose this view, too. */
+/** The dashboard of private buyers and sellers. Members of a dealership can open it too. */
 export function UnifiedDashboardScreen() {
   const { isChecking, isStaff, mayManageInventory, mayManageOffers } = useDealershipPermissions();
   const permissions: Permissions = { mayManageInventory, mayManageOffers };
@@ -53,7 +53,7 @@ export function UnifiedDashboardScreen() {
     key: JSON.stringify(permissions),
     enabled: !isChecking,
   });
-  // Messages that come or are read while the page is open count, too.
+  // The live count, because messages may arrive or be read while the screen is open.
   const unreadMessages = useUnreadMessageCount() ?? result?.checks.unreadMessages ?? 0;
   return (
     <DashboardPage isChecking={!result} onRefresh={recheck}>
@@ -65,7 +65,7 @@ export function UnifiedDashboardScreen() {
       </View>
       <AttentionPanel
         items={result && buildUserAttentionItems({ ...result.checks, unreadMessages })}
-        failure={
+        error={
           result?.failed &&
           'Some checks failed. This list may be incomplete. Open your offers, auctions or messages to check them directly.'
         }

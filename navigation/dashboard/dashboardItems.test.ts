@@ -5,6 +5,6 @@ test.each([
   [359, 1, 319],
   [390, 1.3, 350],
   [1281, 1, 403],
-])('in a window %i wide, with text %f times as large, a card is %i wide', (width, fontScale, expected) => {
+])('in a window of width %i with font scale %f, a card has width %i', (width, fontScale, expected) => {
   expect(getDashboardCardWidth(width, fontScale)).toBe(expected);
 });

@@ -6,7 +6,7 @@ const ownPages = USER_ITEMS.filter(({ id }) => id !== 'user-dashboard');
 const myCars = ownPages.filter(({ id }) => id === 'user-cars');
 const otherPages = ownPages.filter(({ id }) => id !== 'user-cars');
 
-/** The cards that each dashboard offers; its own page isn't among them. */
+/** The cards of each dashboard, without the one that opens the dashboard itself. */
 export const DASHBOARD_ITEMS: Record<DashboardMode, readonly DashboardMenuItem[]> = {
   personal: [
     {
@@ -58,7 +58,6 @@ const colors: Record<string, string> = {
 
 export const sectionColor = (section: string): string => colors[section] ?? Colors.dashboardAccount;
 
-/** The space at the sides of a dashboard, and between its cards. */
 export const DASHBOARD_MARGIN = 20;
 export const CARD_GAP = 16;
 

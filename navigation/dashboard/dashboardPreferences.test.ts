@@ -15,13 +15,13 @@ test.each([
   expect(parseDashboardPreferences(text)).toEqual({ order, hidden });
 });
 
-test('saved cards come first, the others in their own order', () => {
+test('cards in the saved order come first, the others follow in their default order', () => {
   const items = ['a', 'b', 'c'].map((id) => ({ id }));
   const shown = orderDashboardItems(items, { order: ['c', 'gone'], hidden: ['a'] });
   expect(shown.map(({ id }) => id)).toEqual(['c', 'a', 'b']);
 });
 
-test('a card moves one place, and cards that are away keep their order behind', () => {
+test('a card moves by one place, and unavailable cards stay at the end in their order', () => {
   const saved = { order: ['away', 'b', 'further'], hidden: ['c'] };
   const ids = ['b', 'a', 'c'];
   expect(moveDashboardItem(saved, ids, 'a', 1)).toEqual({

@@ -1,6 +1,5 @@
-/** How a person has laid out the cards of a dashboard. */
 export interface DashboardPreferences {
-  /** Also names cards that aren't on offer at the moment: they keep their place for later. */
+  /** Card ids. May include cards that aren't available at the moment. */
   order: string[];
   hidden: string[];
 }
@@ -15,7 +14,6 @@ export const getPreferencesKey = (userId: string, mode: DashboardMode) =>
 const parseIds = (value: unknown): string[] =>
   Array.isArray(value) ? [...new Set(value.filter((id) => typeof id === 'string'))] : [];
 
-/** Reads a stored layout. What can't be read counts as nothing chosen. */
 export function parseDashboardPreferences(text: string | null | undefined): DashboardPreferences {
   try {
     const stored = JSON.parse(text ?? '{}');
@@ -25,7 +23,7 @@ export function parseDashboardPreferences(text: string | null | undefined): Dash
   }
 }
 
-/** The cards in the person's order; those it doesn't name follow in their own. */
+/** Returns the items in the user's order, followed by the others in their default order. */
 export function orderDashboardItems<Item extends { id: string }>(
   items: readonly Item[],
   { order }: DashboardPreferences,
@@ -34,7 +32,7 @@ export function orderDashboardItems<Item extends { id: string }>(
   return [...new Set([...order, ...itemsById.keys()])].flatMap((id) => itemsById.get(id) ?? []);
 }
 
-/** Moves a card one place among `ids`, the cards on show in their order. */
+/** Moves a card by one place. `ids` are the displayed cards in their current order. */
 export function moveDashboardItem(
   preferences: DashboardPreferences,
   ids: readonly string[],

@@ -24,7 +24,7 @@ const cards = () =>
     .map(({ props }) => props['aria-label'] ?? props.accessibilityLabel)
     .filter((label) => ['Sell a Car', 'Buy Cars', 'My Cars', 'Messages'].includes(label));
 
-test('a seller reads what waits, acts on it, and finds a fresh list on coming back', async () => {
+test('a seller opens an item that needs attention, and the list reloads when they return', async () => {
   await openDashboard('seller');
   expect(tabs()).toEqual(['Home', 'My cars', 'Offers Received', 'Messages']);
   fireEvent.press(await screen.findByRole('button', { name: /^Decide on the offer for your / }));
@@ -46,13 +46,13 @@ test('a seller reads what waits, acts on it, and finds a fresh list on coming ba
   expect(screen.queryByText(/^Some checks failed/)).toBeNull();
 });
 
-test('a guest, who has no dashboard yet, keeps the tab bar', async () => {
+test('a guest keeps the tab bar on the dashboard tab', async () => {
   await app.open('Login');
   await act(async () => navigateToTarget({ name: 'Tabs', params: { screen: 'Profile' } }));
   expect(tabs()).toEqual(['Home', 'Buy Cars', 'Auctions', 'Saved', 'Dashboard']);
 });
 
-test('cards are hidden and moved, and stay so for this person alone', async () => {
+test('each user can hide and move cards, and the layout is saved', async () => {
   await openDashboard('buyer');
   await waitFor(() => expect(button('Customise')).toBeEnabled());
   expect(cards()).toEqual(['Sell a Car', 'Buy Cars', 'My Cars', 'Messages']);
@@ -72,7 +72,7 @@ test('cards are hidden and moved, and stay so for this person alone', async () =
   await openDashboard('buyer');
   await waitFor(() => expect(cards()).toEqual(['Buy Cars', 'Sell a Car', 'Messages']));
 
-  // A second dashboard, opened above the first, changes that one, too.
+  // Changes in a second dashboard on top also apply to the first.
   await act(async () => navigateToTarget({ name: 'UnifiedDashboard' }));
   await waitFor(() => expect(button('Customise')).toBeEnabled());
   press('Customise');
@@ -83,7 +83,7 @@ test('cards are hidden and moved, and stay so for this person alone', async () =
   await waitFor(() => expect(getCurrentRouteName()).toBe('Search'));
 });
 
-test('a layout that can’t be saved stays on show, and says so until it is', async () => {
+test('a layout that can’t be saved stays visible, with an error until saving succeeds', async () => {
   await openDashboard('buyer');
   await waitFor(() => expect(button('Customise')).toBeEnabled());
   press('Customise');
@@ -97,7 +97,7 @@ test('a layout that can’t be saved stays on show, and says so until it is', as
   expect(screen.queryByText(/^Layout has not been saved/)).toBeNull();
 });
 
-test('a dealership’s staff see what their role may use', async () => {
+test('a dealership’s staff only see what their permissions allow', async () => {
   await app.open('Login');
   await signIn('staff');
   await screen.findByRole('button', { name: 'Live Auctions' });
@@ -107,7 +107,7 @@ test('a dealership’s staff see what their role may use', async () => {
   for (const name of ['Add Vehicle', 'Team', 'Earnings'])
     expect(screen.queryByRole('button', { name })).toBeNull();
 
-  // Their private view, too, names nothing that they may not answer.
+  // The private view also hides what they have no permission for.
   act(() => useAuthStore.getState().setRole('buyer'));
   await act(async () => navigateToTarget({ name: 'UnifiedDashboard' }));
   await screen.findByText(/unread message|^You're all caught up/);
@@ -118,7 +118,7 @@ test('a dealership’s staff see what their role may use', async () => {
     expect(screen.queryByRole('button', { name })).toBeNull();
 });
 
-test('a provider sees the figures of the work', async () => {
+test('a service provider sees figures and jobs', async () => {
   await openDashboard('provider');
   await screen.findByText('Refresh dashboard');
   expect(screen.queryByText('Unavailable')).toBeNull();

@@ -24,22 +24,22 @@ const alwaysShown = [
 ];
 
 test.each<[string, DealerPermission[], object, string[]]>([
-  ['nothing', [], {}, []],
-  ['offers alone', ['MANAGE_OFFERS'], {}, ['dealer-offers', 'dealer-offers-only']],
+  ['no permissions', [], {}, []],
+  ['permission for offers only', ['MANAGE_OFFERS'], {}, ['dealer-offers', 'dealer-offers-only']],
   [
-    'the trade hub with offers',
+    'permissions for offers and the trade hub',
     ['MANAGE_OFFERS', 'VIEW_TRADE'],
     {},
     ['dealer-auctions', 'dealer-offers', 'dealer-live', 'dealer-bids'],
   ],
-  ['what is still being loaded', ['MANAGE_OFFERS', 'VIEW_TRADE'], { loading: true }, []],
-  ['what could not be loaded', ['MANAGE_OFFERS', 'VIEW_TRADE'], { error: 'Offline' }, []],
-])('a member allowed %s', (_, permissions, load, extraIds) => {
+  ['permissions that are still loading', ['MANAGE_OFFERS', 'VIEW_TRADE'], { loading: true }, []],
+  ['permissions that failed to load', ['MANAGE_OFFERS', 'VIEW_TRADE'], { error: 'Offline' }, []],
+])('shows the right shortcuts to a member with %s', (_, permissions, load, extraIds) => {
   expect(getShownIds(permissions, load).filter((id) => !alwaysShown.includes(id))).toEqual(extraIds);
   expect(getShownIds(permissions, load)).toEqual(expect.arrayContaining(alwaysShown));
 });
 
-test('shortcuts lead to a tab or a page, with its params', () => {
+test('shortcuts open a tab or a screen with its params', () => {
   const target = (id: string) => {
     const item = [...DEALER_ITEMS, ...USER_ITEMS].find((one) => one.id === id);
     return item && menuItemTarget(item);
@@ -52,7 +52,7 @@ test('shortcuts lead to a tab or a page, with its params', () => {
   expect(target('user-cars')).toEqual({ name: 'MyCars', params: undefined });
 });
 
-test('no two shortcuts share an id, under which people’s layouts keep them', () => {
+test('all shortcuts have different ids', () => {
   const ids = [...DEALER_ITEMS, ...USER_ITEMS].map(({ id }) => id);
   expect(new Set(ids).size).toBe(ids.length);
 });

@@ -9,18 +9,16 @@ type StackShortcut = {
   [Name in keyof MainStackParamList]: { stackScreen: Name; stackParams?: MainStackParamList[Name] };
 }[keyof MainStackParamList];
 
-/** A shortcut into the account's own pages. */
 export type DashboardMenuItem = {
-  /** Stays as it is for good: people's saved card layouts name it. */
+  /** Don't change an id: saved card layouts contain it. */
   id: string;
   section: string;
   label: string;
   icon: IconName;
-  /** What a member of a dealership must be allowed to see it. */
+  /** Only applies to members of a dealership. */
   requiredPermission?: DealerPermission;
 } & (TabShortcut | StackShortcut);
 
-/** A dealership's workspace. */
 export const DEALER_ITEMS = [
   {
     id: 'dealer-home',
@@ -187,7 +185,7 @@ export const DEALER_ITEMS = [
   },
 ] as const satisfies readonly DashboardMenuItem[];
 
-/** A private buyer's or seller's account. */
+/** For private buyers and sellers. */
 export const USER_ITEMS = [
   {
     id: 'user-dashboard',

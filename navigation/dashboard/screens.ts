@@ -1,4 +1,4 @@
-/** The screens that the navigators open. They come in one file, and each is read when it is first opened. */
+/** These screens are loaded as one file. `require` runs the module of a screen when it first opens. */
 export const screens = {
   BuyerDashboardScreen: () => require('./UnifiedDashboardScreen').BuyerDashboardScreen,
   UnifiedDashboardScreen: () => require('./UnifiedDashboardScreen').UnifiedDashboardScreen,

@@ -10,20 +10,20 @@ import {
   parseDashboardPreferences,
 } from './dashboardPreferences';
 
-/** The layout that a person keeps on this device for one of their dashboards. */
+/** Loads and saves a user's card layout on this device. */
 export function useDashboardPreferences(userId: string, mode: DashboardMode) {
   const key = getPreferencesKey(userId, mode);
   const [preferences, setPreferences] = useState(defaultPreferences);
   const [isLoaded, setLoaded] = useState(false);
   const [error, setError] = useState('');
-  // One after the other, so that the last change is what stays.
+  // Reads and writes run one after the other, so that the last change wins.
   const [writeQueue] = useState(createQueue);
   const latestChange = useRef(0);
-  /** The layout on show could not be saved: "Retry save" still has it. */
+  /** Whether saving the current layout failed. Loading must then not replace it, so that the user can try again. */
   const isUnsaved = useRef(false);
   const isFocused = useIsFocused();
 
-  // The dashboard may be open twice. Each time it comes into view, it shows what was changed in the other.
+  // Load the layout whenever the screen is focused: another open dashboard may have changed it.
   useEffect(() => {
     if (!isFocused) return;
     let isActive = true;

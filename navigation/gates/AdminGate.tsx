@@ -20,7 +20,6 @@ function AdminLockScreen() {
   );
 }
 
-/** Shows an administrators' screen to administrators only. */
 export function withAdminGate<Props extends object>(Screen: ComponentType<Props>): ComponentType<Props> {
   const Gated = (props: Props) => {
     const isAdmin = useAuthStore((state) => state.accountRole === 'admin');

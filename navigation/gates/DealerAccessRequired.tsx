@@ -20,7 +20,7 @@ const FEATURES = [
   'Offer Management',
 ];
 
-/** Stands in place of a dealer screen, and says what opens it. */
+/** Replaces a dealer screen that the user has no access to, and explains why. */
 export function DealerAccessRequired({ lock, onRetry }: { lock: DealerLock; onRetry: () => void }) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();

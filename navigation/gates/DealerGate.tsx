@@ -6,10 +6,9 @@ import { type DealerPermission, useDealerAccess } from '@/data/dealership/dealer
 import { DealerAccessRequired } from './DealerAccessRequired';
 import { type DealerGateOptions, getDealerLock, shouldLoadDealerAccess } from './dealerGateRules';
 
-/** Shows a dealer screen to those who may use it, and to others what is missing. */
 export function DealerGate({ children, ...options }: DealerGateOptions & { children: ReactNode }) {
   const member = useAuthStore(useShallow(({ accountRole, user }) => ({ accountRole, user })));
-  // The dealership may have changed it since the screen was last seen.
+  // Check again whenever the screen is focused, because the dealership may have changed the permissions.
   const isFocused = useIsFocused();
   const load = useDealerAccess(isFocused && shouldLoadDealerAccess(member, options));
   const lock = getDealerLock(member, options, load);

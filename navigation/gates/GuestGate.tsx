@@ -4,14 +4,13 @@ import { useAuthStore } from '@/core/session/authStore';
 import { SignInRequired } from './SignInRequired';
 
 interface GateProps {
-  /** Whether the route opens without an account. */
+  /** Whether guests can open the route. */
   guest?: true;
   routeName: string;
   routeParams?: object;
   children: ReactNode;
 }
 
-/** Laid around every screen of the main stack. */
 export function GuestGate({ guest, routeName, routeParams, children }: GateProps) {
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   if (isAuthenticated || guest) return children;
@@ -19,7 +18,6 @@ export function GuestGate({ guest, routeName, routeParams, children }: GateProps
   return <SignInRequired routeName={name} routeParams={params} />;
 }
 
-/** Laid around every tab. */
 export function GuestTabGate({ guest, routeName, routeParams, children }: GateProps) {
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   if (isAuthenticated || guest) return children;

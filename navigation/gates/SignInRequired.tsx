@@ -12,7 +12,7 @@ import { Elevation, Spacing } from '@/ui/tokens';
 import { openSignIn } from './openSignIn';
 
 interface Props {
-  /** Where the person wanted to go, and goes after signing in. */
+  /** The screen to open after signing in. */
   routeName: RouteTarget['name'];
   routeParams?: object;
   title?: string;

@@ -25,10 +25,10 @@ const team = { requiredPermission: 'MANAGE_TEAM' } as const;
 const kyc = { requiredPermission: 'MANAGE_KYC', allowUnverifiedOwner: true } as const;
 
 test.each([
-  ['a verified owner, no permission asked', owner, {}, noAccess],
+  ['a verified owner if no permission is required', owner, {}, noAccess],
   ['a verified owner with the permission', owner, team, createAccess(['MANAGE_TEAM'])],
   [
-    'a new owner at the verification itself',
+    'a new owner on the verification screen',
     newOwner,
     kyc,
     createAccess(['MANAGE_KYC'], { isVerified: false }),
@@ -41,14 +41,14 @@ test.each([
 const browsing = 'Changed your mind? Go back to browsing';
 const toDealer = 'Back to dealer dashboard';
 
-// The offers are: V verification, R retry, F the list of features.
+// V = verification, R = retry, F = list of features.
 test.each([
   ['a buyer', buyer, team, noAccess, 'Dealer Account Required', 'F', 'Back to dashboard'],
   ['a new owner', newOwner, {}, noAccess, 'Dealer Features Locked', 'VF', browsing],
-  ['a new owner, checking', newOwner, team, loading, 'Checking Dealer Access', 'VF', toDealer],
-  ['a new owner, unreachable', newOwner, team, failed, 'Access Check Unavailable', 'VRF', toDealer],
-  ['a verified owner, checking', owner, team, loading, 'Checking Dealer Access', '', toDealer],
-  ['a verified owner, unreachable', owner, team, failed, 'Access Check Unavailable', 'R', toDealer],
+  ['a new owner during the check', newOwner, team, loading, 'Checking Dealer Access', 'VF', toDealer],
+  ['a new owner after a failed check', newOwner, team, failed, 'Access Check Unavailable', 'VRF', toDealer],
+  ['a verified owner during the check', owner, team, loading, 'Checking Dealer Access', '', toDealer],
+  ['a verified owner after a failed check', owner, team, failed, 'Access Check Unavailable', 'R', toDealer],
   [
     'staff of a new dealership',
     staff,
@@ -58,7 +58,7 @@ test.each([
     'F',
     browsing,
   ],
-  ['staff without a record', staff, team, noAccess, 'Dealer Features Locked', '', browsing],
+  ['staff without access data', staff, team, noAccess, 'Dealer Features Locked', '', browsing],
   [
     'staff without the permission',
     staff,
@@ -86,7 +86,7 @@ test.each([
   expect(getDealerLock(owner, team, createAccess([], { role }))?.message).toBe(message);
 });
 
-test('asks the server only where the answer matters', () => {
+test('only loads permissions if the gate needs them', () => {
   expect(shouldLoadDealerAccess(buyer, team)).toBe(false);
   expect(shouldLoadDealerAccess(owner, {})).toBe(false);
   expect(shouldLoadDealerAccess(owner, team)).toBe(true);

@@ -8,15 +8,14 @@ export interface DealerGateOptions {
 
 type Member = Pick<AuthState, 'accountRole' | 'user'>;
 
-/** Whether the gate has to ask the server what this member may do. */
 export const shouldLoadDealerAccess = (member: Member, { requiredPermission }: DealerGateOptions): boolean =>
   isDealerMember(member) && (Boolean(member.user?.isDealerStaff) || requiredPermission !== undefined);
 
-/** What the page in place of a locked screen says and offers. */
+/** The content of `DealerAccessRequired`. */
 export interface DealerLock {
   title: string;
   message: string;
-  /** The owner can open the way by verifying the business. */
+  /** Whether the owner can get access by verifying the business. */
   offersVerification: boolean;
   offersRetry: boolean;
   listsFeatures: boolean;
@@ -29,7 +28,7 @@ const backLinks = {
   browsing: { label: 'Changed your mind? Go back to browsing', tab: 'Home' },
 } as const;
 
-/** Why a dealer screen stays locked, or null when it opens. */
+/** Returns why a dealer screen is locked, or `null` if the user has access. */
 export function getDealerLock(
   member: Member,
   options: DealerGateOptions,

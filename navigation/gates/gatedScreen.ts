@@ -5,11 +5,11 @@ import { withAdminGate } from './AdminGate';
 import { withDealerGate } from './DealerGate';
 
 export interface GatedScreenOptions {
-  /** By its name, or by a `require` where it comes with the start. */
+  /** The name of a lazily loaded screen, or a `require` for a screen in the startup bundle. */
   screen: ScreenName | (() => ScreenComponent);
-  /** Opens without an account. */
+  /** Whether guests can open the screen. */
   guest?: true;
-  /** For members of a dealership: with this permission, or true where none is asked. */
+  /** Only for members of a dealership with this permission. `true` requires no permission. */
   dealer?: DealerPermission | true;
   allowUnverifiedOwner?: true;
   admin?: true;
@@ -17,7 +17,7 @@ export interface GatedScreenOptions {
 
 const gatedScreens = new WeakMap<GatedScreenOptions, ScreenComponent>();
 
-/** The screen behind its gate: the same component at every call, else it would lose its state at every draw. */
+/** Returns the screen inside its gates. Cached, because a new component at each render would remount the screen. */
 export function gatedScreen(entry: GatedScreenOptions): ScreenComponent {
   const existing = gatedScreens.get(entry);
   if (existing) return existing;

@@ -2,7 +2,7 @@ import type { NavigationProp } from '@react-navigation/native';
 import type { RouteTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 
-/** Opens the sign-in stack. `redirect` is where the person goes from there; without it an earlier one is dropped. */
+/** `redirect` is the screen to open after signing in. Without it, an earlier redirect is cleared. */
 export function openSignIn(
   navigation: Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>,
   screen: 'Login' | 'Signup' = 'Login',

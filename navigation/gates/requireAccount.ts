@@ -2,10 +2,7 @@ import { getCurrentTarget, navigationRef } from '@/core/navigationRef';
 import { getCurrentUserId } from '@/core/session/authStore';
 import { openSignIn } from './openSignIn';
 
-/**
- * For an action that needs an account, on a page that guests may read: whether somebody is signed in. A guest is taken
- * to the sign-in screen, and from there back to the page.
- */
+/** Returns whether a user is signed in. If not, opens the sign-in screen, which leads back to the current one. */
 export function requireAccount(): boolean {
   if (getCurrentUserId()) return true;
   openSignIn(navigationRef, 'Login', getCurrentTarget() ?? undefined);

@@ -5,7 +5,7 @@ import { useDealerAccess } from '@/data/dealership/dealerAccess';
 
 const RETRY_INTERVAL_MS = 5_000;
 
-/** In whose name the person sells, bids and wins, and what a dealership lets them do there. */
+/** Returns the user's permissions, and the account for which the user sells and bids. */
 export function useDealershipPermissions() {
   const userId = useAuthStore(selectCurrentUserId);
   const isDealer = useAuthStore(isDealerMember);
@@ -16,9 +16,9 @@ export function useDealershipPermissions() {
     actingUserId: (isDealer && access?.ownerUserId) || userId,
     isDealer,
     isStaff,
-    /** What the dealership lets them do isn't known yet. */
+    /** Whether the permissions aren't known yet, or couldn't be loaded. */
     isChecking: loading || needsRetry,
-    /** Private people do as they like with what is theirs. */
+    /** Private users don't need permissions. */
     mayManageInventory: !isDealer || hasPermission('MANAGE_INVENTORY'),
     mayManageOffers: !isDealer || hasPermission('MANAGE_OFFERS'),
     mayViewAnalytics: !isDealer || hasPermission('VIEW_ANALYTICS'),

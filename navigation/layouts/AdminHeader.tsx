@@ -11,13 +11,11 @@ import { WebRefreshButton } from '@/ui/WebRefreshButton';
 interface Props {
   title: string;
   subtitle?: string;
-  /** Without it there is no back button. */
   onBack?: () => void;
-  /** What the page shows, to load it again where there is no pull for that. */
+  /** Shows a refresh button in browsers, which have no pull to refresh. */
   load?: LoadState;
 }
 
-/** The top of every administrators' page. */
 export function AdminHeader({ title, subtitle, onBack, load }: Props) {
   const { top } = useSafeAreaInsets();
   return (

@@ -8,13 +8,12 @@ import { Ionicons } from '@/ui/icons';
 
 interface BackBarProps {
   showBack?: boolean;
-  /** Left out, the button leads to the page before this one. */
+  /** Defaults to `navigation.goBack`. */
   onBack?: () => void;
-  /** What the page is about, and its own controls. */
   children: ReactNode;
 }
 
-/** The top of a page that keeps to one task, where the site's own bar would lead away from it. */
+/** A header for screens with a single task, where the links in `WebsiteTopBar` would distract. */
 export function BackBar({ showBack = true, onBack, children }: BackBarProps) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 
-/** A page before or beside the marketplace, which the top bar's links don't reach. */
+/** The layout of screens outside the main stack, where the links in `WebsiteTopBar` don't always work. */
 export const BackBarPage = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>
     <ScreenBackBar forceSafeArea />

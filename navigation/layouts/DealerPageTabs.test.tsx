@@ -27,7 +27,7 @@ function open(access: typeof mockAccess) {
   return screen.getAllByRole('tab').map(({ props }) => props.accessibilityLabel);
 }
 
-test('leads back to the tabs that the member may use', async () => {
+test('shows the tabs that the user has permission for', async () => {
   expect(open({ loading: true, permissions: ['VIEW_TRADE'] })).toEqual(['Dashboard']);
   screen.unmount();
   expect(open({ loading: false, permissions: ['VIEW_TRADE'] })).toEqual(['Dashboard', 'Auctions']);

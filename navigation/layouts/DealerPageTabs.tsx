@@ -19,7 +19,7 @@ const tabs: readonly {
   { label: 'Auctions', icon: 'hammer-outline', tab: 'DealerBuyBid', requiredPermission: 'VIEW_TRADE' },
 ];
 
-/** The way back to the dealer's tabs, at the foot of dealer pages that cover them. */
+/** Links to the dealer's tabs, for dealer screens that cover the tab bar. */
 export function DealerPageTabs() {
   const navigation = useNavigation();
   const { bottom } = useSafeAreaInsets();

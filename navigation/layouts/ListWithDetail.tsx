@@ -7,18 +7,17 @@ import { Colors } from '@/ui/colors';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 
 interface DetailProps {
-  /** The record that is open, if any: a `BackBar`, what scrolls, and perhaps a `FooterBar`. */
+  /** The open record, if any: a `BackBar`, a `ScrollView` and maybe a `FooterBar`. */
   detail: ReactNode;
-  /** Closes it: by its own button or by the system's. */
+  /** Called when the user goes back. Should close `detail`. */
   onBack: () => void;
 }
 
 interface ListWithDetailProps extends DetailProps {
-  /** The page with the list. */
   children: ReactNode;
 }
 
-/** A list, or one of its records in its place. Whoever comes back finds the list as they left it. */
+/** Shows a record on top of its list. The list stays mounted, so it keeps its scroll position. */
 export function ListWithDetail({ detail, onBack, children }: ListWithDetailProps) {
   const isCovered = Boolean(detail);
   return (
@@ -35,13 +34,13 @@ function Detail({ detail, onBack }: DetailProps) {
   useBackPress(onBack);
   const { fontScale } = useWindowDimensions();
   const navigation = useNavigation();
-  // A swipe back would leave the list, too.
+  // A swipe back would close the whole screen. Close only the record.
   usePreventRemove(true, ({ data: { action } }) => {
     if (action.type === 'GO_BACK' || action.type === 'POP') onBack();
     else navigation.dispatch(action);
   });
   const isTab = navigation.getState()?.type === 'tab';
-  // The keyboard covers the tab bar.
+  // The on-screen keyboard covers the tab bar.
   const isAboveBar = useKeyboardHeight() === 0 && isTab;
   return (
     <View style={[styles.detail, isAboveBar && { paddingBottom: getBottomTabBarHeight(fontScale) }]}>
@@ -52,7 +51,7 @@ function Detail({ detail, onBack }: DetailProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // In a browser, the keyboard can't get there.
+  // In browsers, keeps the keyboard focus out of the covered list.
   covered: { ...({ visibility: 'hidden' } as object) },
   detail: { ...StyleSheet.absoluteFill, backgroundColor: Colors.bgPrimary },
 });

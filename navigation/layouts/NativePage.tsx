@@ -8,13 +8,13 @@ import { Page } from './Page';
 
 interface NativePageProps extends HeadingProps {
   isCentred?: boolean;
-  /** Pinned below the page: its main action in a `FooterBar`. */
+  /** Pinned below the page, such as a `FooterBar`. */
   pinnedFooter?: ReactNode;
   ref?: Ref<ScrollViewInstance>;
   children: ReactNode;
 }
 
-/** A simple page: the top bar, then one column under its title. */
+/** A scrolling page with a heading. For pages with data from `useLoad`, use `ScrollPage`. */
 export function NativePage({ pinnedFooter, ref, children, ...heading }: NativePageProps) {
   const paddingBottom = usePageBottomPadding(pinnedFooter !== undefined);
   return (

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { WebsiteTopBar } from './WebsiteTopBar';
 
-/** The top bar over whatever the page shows: a scroller, a list or a form. */
 export const Page = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>
     <WebsiteTopBar />

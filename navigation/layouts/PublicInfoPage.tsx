@@ -12,7 +12,6 @@ interface PublicInfoPageProps {
   children: ReactNode;
 }
 
-/** A page that reads like an article, under a way back to the home page. */
 export function PublicInfoPage({ breadcrumb, navigation, children }: PublicInfoPageProps) {
   const paddingBottom = usePageBottomPadding();
   return (

@@ -20,7 +20,7 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-test('a screen that throws leaves the top bar and a way to try again, and is reported once', async () => {
+test('a screen that throws shows the top bar and a Try again button, and is reported once', async () => {
   const earlierReports = problemReportsIn(devServer.state).length;
   const log = jest.spyOn(console, 'error').mockImplementation(() => {});
   render(

@@ -8,12 +8,14 @@ import { Page } from './Page';
 
 interface ScreenErrorBoundaryProps {
   route: { name: string; params?: object };
-  /** Stands around a screen before or beside the marketplace, which the top bar's links don't reach. */
+  /** Uses `BackBarPage`, because the links in `WebsiteTopBar` don't always work outside the main stack. */
   isOutsideMainStack?: boolean;
   children: ReactNode;
 }
 
-/** Laid around every screen: one that fails while it is drawn leaves a page with a way on, and is reported. */
+/**
+ * Surrounds each screen of all navigators. If the screen fails to render, reports the error and lets the user try again.
+ */
 export class ScreenErrorBoundary extends Component<ScreenErrorBoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false };
 
@@ -24,7 +26,7 @@ export class ScreenErrorBoundary extends Component<ScreenErrorBoundaryProps, { h
   }
 
   componentDidUpdate({ route }: ScreenErrorBoundaryProps) {
-    // The same screen opened for another record.
+    // Try again when the screen is opened for another record.
     if (this.state.hasFailed && route.params !== this.props.route.params) this.retry();
   }
 

@@ -4,11 +4,10 @@ import { ScrollFrame, type ScrollFrameProps } from '@/ui/ScrollFrame';
 import { Page } from './Page';
 
 interface ScrollPageProps<T> extends ScrollFrameProps<T> {
-  /** Pinned below the page: its main action in a `FooterBar`. */
+  /** Pinned below the page, such as a `FooterBar`. */
   pinnedFooter?: ReactNode;
 }
 
-/** A whole screen about one thing: its sections under one another. */
 export function ScrollPage<T>({ pinnedFooter, ...frame }: ScrollPageProps<T>) {
   const paddingBottom = usePageBottomPadding(pinnedFooter !== undefined);
   return (

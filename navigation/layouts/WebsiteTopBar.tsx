@@ -15,13 +15,11 @@ import { Logo } from '@/ui/Logo';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 
-/** The logo takes the room that the controls leave. */
 export const logoWidth = (windowWidth: number, hasBackButton: boolean): number =>
   hasBackButton
     ? Math.min(160, Math.max(88, windowWidth - 253))
     : Math.min(160, Math.max(104, windowWidth - 205));
 
-/** The top of most pages: the way back, the logo, the account and the site menu. */
 export function WebsiteTopBar() {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
@@ -32,7 +30,7 @@ export function WebsiteTopBar() {
   const showsBack = navigation.getState()?.type !== 'tab' && navigation.canGoBack();
 
   function handleLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    // A browser lays out a page that another one covers once more, with no size at all.
+    // Browsers also report the layout of a screen that another one covers, with a height of 0.
     if (!layout.height) return;
     setBottom(layout.y + layout.height);
     setSiteMenuTop(layout.y + layout.height);
@@ -95,7 +93,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.borderSubtle,
     backgroundColor: Colors.bgElevated,
   },
-  // The picture has a little room around its letters, which are to stand above those of the page.
+  // The logo image has some empty space at its left. This aligns its letters with the text of the page.
   onMargin: { paddingLeft: 17 },
   logo: { minHeight: 44, justifyContent: 'center' },
   spacer: { flex: 1 },

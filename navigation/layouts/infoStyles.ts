@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { FontFamily } from '@/ui/tokens';
 
-/** The look of pages that read like an article. */
+/** Styles shared by content pages, such as Blog and Reviews. */
 export const infoStyles = StyleSheet.create({
   content: { gap: 24, paddingHorizontal: 20, paddingTop: 20 },
   hero: { gap: 24, padding: 24, borderWidth: 1, borderColor: Colors.accentAlpha30, borderRadius: 24 },

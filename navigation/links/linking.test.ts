@@ -17,12 +17,12 @@ test.each([
   ['/auctions', 'Services', undefined],
   ['//contact/?topic=warranty-partnership', 'Contact', { topic: 'warranty-partnership' }],
   ['/auth/accept-invite?token=t1', 'AcceptInvite', { token: 't1' }],
-])('%s opens %s above the tabs', (path, name, params) => {
+])('%s opens %s on top of the tabs', (path, name, params) => {
   expect(screensOf(path)).toEqual(['Tabs', name]);
   expect(findFocusedRoute(stateOf(path) ?? { routes: [] })?.params).toEqual(params);
 });
 
-test.each(['/auctions/browse', '/search?make=Fiat'])('%s opens a tab, with nothing above it', (path) => {
+test.each(['/auctions/browse', '/search?make=Fiat'])('%s opens a tab, with nothing on top of it', (path) => {
   expect(screensOf(path)).toEqual(['Tabs']);
 });
 
@@ -38,7 +38,7 @@ test.each([
   ['https://www.velostra.test/contact?x=1&code=1', true],
   ['velostra://auth/accept-invite?token=1', true],
   ['velostra://settings?postcode=LS1', true],
-])('%s is followed: %s', (url, isFollowed) => {
+])('%s is passed to the navigation: %s', (url, isFollowed) => {
   expect(filter?.(url)).toBe(isFollowed);
 });
 
@@ -51,7 +51,7 @@ test.each([
   ['LiveAuctionDetailed', { listing: { id: 'car-1', auctionId: '77' } }, '/auctions/live/77'],
   ['LiveAuctionDetailed', { listing: { id: 'car-1' } }, '/'],
   ['Compare', { initialListing: { id: 'car-1' } }, '/'],
-] as const)('the address of %s with %j is %s', (name, params, path) => {
+] as const)('the URL of %s with %j is %s', (name, params, path) => {
   expect(getPathFromState?.({ routes: [{ name: 'Main', state: { routes: [{ name, params }] } }] })).toBe(
     path,
   );
@@ -63,13 +63,13 @@ const isInIntentFilters = (page: string) =>
     ({ path, pathPrefix }) => page === path || (pathPrefix && page.startsWith(pathPrefix)),
   );
 
-test('phones hand over the links to every page that has a screen', () => {
+test('Android’s intent filters include every page that has a screen', () => {
   const pages = [...WEBSITE_LINK_PATHS, ...Object.values(SCREEN_PATHS).map((path) => `/${path}`)];
   expect(pages.length).toBeGreaterThan(30);
   expect(pages.filter((page) => !isInIntentFilters(page))).toEqual([]);
 });
 
 test.each(['/dashboard/admin/users', '/dashboard/seller/offers', '/dashboard/service/settings'])(
-  '%s, which has no screen of its own, stays in the browser',
+  '%s, which has no screen of its own, isn’t in the intent filters',
   (page) => expect(isInIntentFilters(page)).toBe(false),
 );

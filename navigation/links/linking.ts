@@ -18,7 +18,7 @@ const getStateFromUrl: typeof getStateFromPath = (url, options) => {
   return { routes: [{ name: 'Main', state: { index: routes.length - 1, routes } }] };
 };
 
-/** A screen that holds a whole record has the address of the link that leads there. */
+/** A screen with a whole listing in its params gets the URL of the matching deep link. */
 function toDeepLinkTarget({ name, params }: RouteTarget): RouteTarget {
   const { listing } = { ...params } as { listing?: { id?: string; auctionId?: string } };
   if (name === 'VehicleDetail' && listing?.id) {
@@ -30,18 +30,21 @@ function toDeepLinkTarget({ name, params }: RouteTarget): RouteTarget {
   return { name, params };
 }
 
-/** What a browser shows as its address. Records stay out of it: a screen without a path has the address "/". */
+/**
+ * Returns the path for the browser's address bar. It leaves out params that have no placeholder in `SCREEN_PATHS`. A
+ * screen without a path gets "/".
+ */
 const getUrlFromState: NonNullable<LinkingOptions<RootStackParamList>['getPathFromState']> = (state) => {
   const { name, params } = toDeepLinkTarget((findFocusedRoute(state) ?? { name: '' }) as RouteTarget);
   const values = { ...params } as Record<string, unknown>;
   const path = SCREEN_PATHS[name as keyof MainStackParamList] ?? '';
-  // An invitation is nothing without its token.
+  // An invitation can't be opened without its token.
   const query =
     name === 'AcceptInvite' && values.token ? `?token=${encodeURIComponent(`${values.token}`)}` : '';
   return `/${path.replace(/:(\w+)/g, (_, key) => encodeURIComponent(`${values[key]}`))}${query}`;
 };
 
-/** Opens screens by links of the app's scheme and of the website. */
+/** For links with the app's scheme and links to the website. */
 export const linking: LinkingOptions<RootStackParamList> = {
   prefixes: [createAppUrl(''), settings.WEBSITE_BASE_URL.replace('//www.', '//'), settings.WEBSITE_BASE_URL],
   filter: (url) => !isSignInLink(url),
@@ -50,7 +53,7 @@ export const linking: LinkingOptions<RootStackParamList> = {
   getPathFromState: getUrlFromState,
 };
 
-/** The screen that a whole link leads to, or null when it leads nowhere in the app. */
+/** Returns the screen for a full URL, or `null` if the app has none. */
 export function getLinkTarget(link: string): RouteTarget | null {
   const prefix = linking.prefixes.find((start) => link.startsWith(start));
   const state = prefix === undefined ? undefined : getStateFromUrl(link.slice(prefix.length), linking.config);

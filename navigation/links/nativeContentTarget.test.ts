@@ -49,7 +49,7 @@ test.each([
   expect(nativeContentTarget(link)).toEqual(target);
 });
 
-test('a search takes the whole query, and counts as new each time', () => {
+test('a search link passes on its query, and starts a new search each time', () => {
   jest.useFakeTimers({ now: 5000 });
   expect(nativeContentTarget('/used-cars?make=Ford&make=Fiat&_t=1')).toEqual(
     tab('Search', { make: 'Fiat', _t: 5000 }),
@@ -57,7 +57,7 @@ test('a search takes the whole query, and counts as new each time', () => {
   jest.useRealTimers();
 });
 
-test('auctions open where this person follows them', () => {
+test('the auctions page opens in the dealer’s or the public tab, depending on the user’s view', () => {
   expect(nativeContentTarget('/auctions/browse')).toEqual(tab('Live'));
   useAuthStore.setState({ accountRole: 'dealer', role: 'dealer' });
   expect(nativeContentTarget('/auctions/browse')).toEqual(tab('DealerBuyBid', { initialSection: 'live' }));
@@ -89,6 +89,6 @@ test.each([
       purchase: { listingId: 'x'.repeat(36), title: 'Golf' },
     },
   ],
-])('%s asks for a service', (link, params) => {
+])('%s opens the form for a service request', (link, params) => {
   expect(nativeContentTarget(link)).toEqual({ name: 'CreateServiceJob', params });
 });

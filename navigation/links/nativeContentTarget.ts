@@ -11,25 +11,25 @@ export function isWebsiteHost({ hostname }: URL): boolean {
 
 export function isWebsiteUrl(url: URL): boolean {
   const { protocol, username, password } = url;
-  // Both are https, but for the local marketplace.
+  // The website uses https, except on the dev server.
   if (protocol !== new URL(settings.WEBSITE_BASE_URL).protocol || username || password) return false;
   return isWebsiteHost(url);
 }
 
 /**
- * The screen that shows a page of the website, which `link` names by its address or by its path. Null for any other
- * address, and for a page that has no screen.
+ * Returns the screen for a page of the website. `link` is a URL or a path. Returns `null` for other websites, and for
+ * pages without a screen.
  */
 export function nativeContentTarget(link: string): RouteTarget | null {
   try {
     const url = new URL(link, settings.WEBSITE_BASE_URL);
     if (!isWebsiteUrl(url)) return null;
     const path = url.pathname.replace(/\/$/, '') || '/';
-    // A dealer who looks around as a buyer is led as one.
+    // Dealers who have switched to the personal view get the buyers' screens.
     const role = isDealerWorkspace(useAuthStore.getState()) ? 'dealer' : 'buyer';
     return websiteTarget({ path, query: url.searchParams, role }, 'link');
   } catch {
-    // No address at all, or a name that is encoded wrongly.
+    // The URL or its percent-encoding is invalid.
     return null;
   }
 }

@@ -6,7 +6,6 @@ const kinds = {
   INSPECTION: ['prepurchase', 'mechanical', 'cosmetic', 'stock'],
 };
 
-/** The vehicle that a service is asked for. */
 function parseVehicle(query: URLSearchParams) {
   const readParam = (name: string, length: number) => query.get(name)?.trim().slice(0, length) || undefined;
   const listingId = readParam('listingId', 36);
@@ -22,7 +21,7 @@ function parseVehicle(query: URLSearchParams) {
   };
 }
 
-/** What a link to the website's form for a service has filled in. */
+/** Returns the values with which a link prefills the form for a service request. */
 export const serviceJobParams = (
   serviceType: 'DELIVERY' | 'INSPECTION',
   query: URLSearchParams,

@@ -31,7 +31,7 @@ async function openApp(link: string | null = null) {
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
 }
 
-/** Opens a link while the app runs. */
+/** Simulates a link that is opened while the app is running. */
 async function openLink(link: string) {
   for (const [, listener] of jest.mocked(Linking.addEventListener).mock.calls) {
     await act(async () => listener({ url: link }));
@@ -46,7 +46,7 @@ const currentRoute = () => {
 };
 const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
 
-test('a link that starts the app lies above the tabs, and is there after a guest has signed in', async () => {
+test('a link that starts the app opens on top of the tabs, also after a guest has signed in', async () => {
   await openApp('velostra://services/jobs/job-1');
   screen.getByText('Sign in to continue');
   await press('Sign In');
@@ -57,7 +57,7 @@ test('a link that starts the app lies above the tabs, and is there after a guest
   expect(currentRoute().name).toBe('Home');
 });
 
-test('a link opens while the app runs, a sign-in link opens nothing', async () => {
+test('a link opens a screen while the app is running, but a sign-in link doesn’t', async () => {
   await openApp();
   await openLink(`${devServer.origin}/contact?topic=warranty-partnership#form`);
   expect(currentRoute()).toEqual({ name: 'Contact', params: { topic: 'warranty-partnership' } });
@@ -69,7 +69,7 @@ test('a link opens while the app runs, a sign-in link opens nothing', async () =
   expect(currentRoute().name).toBe('Home');
 });
 
-test('a link waits for the intro', async () => {
+test('a link opens after the intro', async () => {
   useAuthStore.setState({ hasSeenIntro: false });
   await openApp('velostra://buy-cars/ford-focus');
   expect(currentRoute().name).toBe('Onboarding');
@@ -79,7 +79,7 @@ test('a link waits for the intro', async () => {
   );
 });
 
-test('a link waits until a dealer’s agreement is known, and opens once', async () => {
+test('a link opens once, after the status of a dealer’s agreement has loaded', async () => {
   await signIn('dealer');
   devServer.faults.set({ delayMs: 20_000 });
   await openApp('velostra://messages');

@@ -4,11 +4,11 @@ import { watchLinks } from '@/platform/incomingLinks';
 import { getLinkTarget } from './linking';
 
 /**
- * The navigation drops a link that comes while the intro or a gate stands before the marketplace. Its screen opens
- * as soon as the marketplace is there.
+ * React Navigation ignores a link that arrives before the main stack exists, for example during the intro. This hook
+ * opens its screen as soon as the main stack is there.
  */
-export function useOpenPendingLink(isInMarketplace: boolean): void {
-  const isBlocked = useRef(!isInMarketplace);
+export function useOpenPendingLink(hasMainStack: boolean): void {
+  const isBlocked = useRef(!hasMainStack);
   const pendingLink = useRef<string>(undefined);
 
   useEffect(
@@ -20,13 +20,13 @@ export function useOpenPendingLink(isInMarketplace: boolean): void {
   );
 
   useEffect(() => {
-    isBlocked.current = !isInMarketplace;
-    const target = isInMarketplace && pendingLink.current ? getLinkTarget(pendingLink.current) : null;
+    isBlocked.current = !hasMainStack;
+    const target = hasMainStack && pendingLink.current ? getLinkTarget(pendingLink.current) : null;
     if (!target) return;
     const timer = setTimeout(() => {
       pendingLink.current = undefined;
       navigateToTarget(target);
     }, 0);
     return () => clearTimeout(timer);
-  }, [isInMarketplace]);
+  }, [hasMainStack]);
 }

@@ -7,7 +7,7 @@ import { serviceJobParams } from './serviceJobParams';
 
 interface LinkContext {
   query: URLSearchParams;
-  /** The end of the path where it stands for one record, still encoded. */
+  /** The value of the placeholder in the path, still URL-encoded. */
   name: string;
   role: AccountRole;
 }
@@ -15,15 +15,15 @@ interface LinkContext {
 type TargetOrGetter = RouteTarget | ((context: LinkContext) => RouteTarget | null);
 
 interface WebsitePage {
-  /** The screen behind a link in a text. Without one, the page opens in the browser. */
+  /** The screen that links in documents and messages open. */
   linkTarget?: TargetOrGetter;
-  /** The screen whose own address this is: links from outside the app lead there, and browsers show it. */
+  /** The screen with this URL. Deep links open it, and browsers show the URL in the address bar. */
   ownScreen?: keyof MainStackParamList;
-  /** Links from outside the app open the page as links in texts do. */
+  /** Whether deep links open `linkTarget`. */
   handlesDeepLinks?: true;
-  /** Where the tour shows something else. */
+  /** The screen for the tour, if it isn't `linkTarget`. */
   tourTarget?: TargetOrGetter;
-  /** Notifications lead here, too: where the tour does, unless they have a screen of their own. */
+  /** The screen for notifications. `true` stands for the tour's screen. */
   notificationTarget?: true | TargetOrGetter;
 }
 
@@ -40,7 +40,7 @@ const tab = <Name extends keyof TabParamList>(name: Name, params?: TabParamList[
   params: { screen: name, params },
 });
 
-/** The website's dashboard menus have our shortcuts. */
+/** The website's dashboard menus have the same entries as the app's. */
 const menuItems = [...DEALER_ITEMS, ...USER_ITEMS];
 const dashboardMenuConfig = Object.fromEntries(
   menuItems.map((item) => [item.id, menuItemTarget(item)]),
@@ -79,7 +79,7 @@ const settingsSections = [
   'account',
 ];
 
-/** The tour opens a section of the settings. Service providers have their business elsewhere. */
+/** Returns the settings section for the tour. Service providers have their business details in `PartnerDashboard`. */
 function settingsSection({ query, role }: LinkContext): RouteTarget | null {
   const section = query.get('section') ?? '';
   if (section === 'business' && role === 'contractor') {
@@ -88,7 +88,6 @@ function settingsSection({ query, role }: LinkContext): RouteTarget | null {
   return settingsSections.includes(section) ? screen('Settings', { section }) : null;
 }
 
-/** A dealership finds the same among its own pages. */
 const forDealerOrOthers = (
   dealer: keyof MainStackParamList,
   others: keyof MainStackParamList,
@@ -97,8 +96,8 @@ const forDealerOrOthers = (
 };
 
 /**
- * The pages of the website that have a screen here. A page with a query goes before the one without. `:slug` stands for
- * the rest of a path, any other name for an id.
+ * The website's pages with a screen in the app. `:slug` matches the rest of a path, and other placeholders match an id.
+ * A page with a query takes precedence over one without.
  */
 const WEBSITE_PAGES: Record<string, WebsitePage> = {
   '/': { linkTarget: tab('Home') },
@@ -301,12 +300,12 @@ const pages = Object.entries(WEBSITE_PAGES)
   })
   .sort((one, other) => other.requiredQuery.length - one.requiredQuery.length);
 
-/** The addresses of the app's own screens, as the navigation takes them. */
+/** The paths of the app's own screens, for the `linking` config of React Navigation. */
 export const SCREEN_PATHS: { [Name in keyof MainStackParamList]?: string } = Object.fromEntries(
   pages.flatMap(({ ownScreen, path }) => (ownScreen ? [[ownScreen, path.slice(1)]] : [])),
 );
 
-/** The pages that links from outside the app open as links in texts do. They go before the addresses above. */
+/** The pages whose deep links open `linkTarget`. They take precedence over `SCREEN_PATHS`. */
 export const WEBSITE_LINK_PATHS: ReadonlySet<string> = new Set(
   pages.flatMap(({ handlesDeepLinks, path }) => (handlesDeepLinks ? [path] : [])),
 );
@@ -317,7 +316,7 @@ interface PageRequest {
   role: AccountRole;
 }
 
-/** What a page of the website opens for whoever follows a link, the tour or a notification. */
+/** Returns the screen that a page of the website opens from a link, the tour or a notification. */
 export function websiteTarget(
   { path, query, role }: PageRequest,
   source: 'link' | 'tour' | 'notification',
@@ -332,13 +331,13 @@ export function websiteTarget(
       notification: page.notificationTarget === true ? tourOrLinkTarget : page.notificationTarget,
     }[source];
     const target = typeof sourceTarget === 'function' ? sourceTarget({ query, name, role }) : sourceTarget;
-    // The navigation follows the same record of parameters only once.
+    // A copy, because React Navigation ignores a `params` object that it has already handled.
     return target ? { ...target, params: target.params && { ...target.params } } : null;
   }
   return null;
 }
 
-/** The page of a buyer, a seller or a dealership that a link names anywhere, with whatever stands around it. */
+/** Returns the first buyer, seller or dealer page for notifications whose path occurs anywhere in the link. */
 export const findDashboardPath = (link: string): string | undefined =>
   pages.find(
     ({ path, notificationTarget }) =>

@@ -15,7 +15,6 @@ import { Elevation, FontFamily, Radius, TextPresets, Type } from '@/ui/tokens';
 import { useDrawer } from './DrawerProvider';
 import { confirmSignOut, getOtherTheme, MENU_CLOSE_MS } from './menuActions';
 
-/** The letter that stands for a person without a picture. */
 export function getAvatarLetter(
   user: Pick<AuthUser, 'firstName' | 'email'> | null,
   accountRole: AccountRole,
@@ -24,7 +23,7 @@ export function getAvatarLetter(
   return [...name].slice(0, 1).join('').toUpperCase();
 }
 
-/** The avatar in the top bar, and the menu that it opens `top` points below the window's edge. */
+/** `top` is the distance of the open menu from the top of the window. */
 export function AccountMenu({ top }: { top: number }) {
   const [isOpen, setOpen] = useState(false);
   const letter = useAuthStore(({ user, accountRole }) => getAvatarLetter(user, accountRole));
@@ -78,7 +77,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
         pointerEvents="box-none"
         style={[styles.layer, { paddingTop: insets.top + 4, paddingBottom: insets.bottom + 4 }]}
       >
-        {/* Gives way first: rather than hide a choice, the panel rises over the top bar. */}
+        {/* Shrinks first: if the menu needs more height, it covers the top bar before it has to scroll. */}
         <View pointerEvents="none" style={[styles.spacer, { height: top - insets.top - 4 }]} />
         <View onAccessibilityEscape={onClose} style={[styles.panel, { width: Math.min(360, width - 24) }]}>
           <ScrollView persistentScrollbar style={styles.scroller}>
@@ -134,7 +133,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
               </Pressable>
             </View>
           </ScrollView>
-          {/* Stays in sight however little room there is for the rest. */}
+          {/* Outside of the `ScrollView`, so that Sign Out is always visible. */}
           <View style={styles.divider} />
           <Row
             icon="log-out-outline"
@@ -144,7 +143,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
           />
         </View>
       </View>
-      {/* Comes after the panel, so that the keyboard reaches the choices first. */}
+      {/* After the menu, so that keyboard users reach its items first. */}
       <Pressable
         role="button"
         aria-label="Close account menu"
@@ -158,7 +157,6 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
 interface RowProps {
   icon: IconName;
   label: string;
-  /** What a screen reader says, where that is more than the label. */
   accessibilityLabel?: string;
   accessibilityHint?: string;
   color?: string;

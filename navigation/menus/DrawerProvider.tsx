@@ -1,9 +1,8 @@
 import { createContext, type ReactNode, use, useState } from 'react';
 
 interface Drawer {
-  /** The site menu is on show. */
   isOpen: boolean;
-  /** How far from the top of the window the menu begins; 0 while no top bar has said where it ends. */
+  /** The menu's distance from the top of the window. 0 if there is no top bar above it. */
   siteMenuTop: number;
   openDrawer: () => void;
   closeDrawer: () => void;
@@ -25,7 +24,7 @@ export const useDrawer = (): Drawer => use(DrawerContext);
 export function DrawerProvider({ children }: { children: ReactNode }) {
   const [isOpen, setOpen] = useState(false);
   const [siteMenuTop, setTop] = useState(0);
-  // Made once: whoever holds on to them holds the right ones.
+  // Created only once, so that these functions don't change between renders.
   const [actions] = useState(() => ({
     openDrawer: () => setOpen(true),
     closeDrawer: () => setOpen(false),

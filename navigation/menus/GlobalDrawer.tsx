@@ -18,7 +18,6 @@ import type { SiteMenuTarget } from './siteGroups';
 
 const CLOSE_BAR_HEIGHT = 64;
 
-/** The site menu over whatever page is open. */
 export function GlobalDrawer() {
   const { isOpen, closeDrawer } = useDrawer();
   if (!isOpen) return null;
@@ -35,7 +34,7 @@ function OpenDrawer() {
   const isGuest = useAuthStore((state) => !state.isAuthenticated);
   const dealerMode = useIsDealerWorkspace();
   const closeBarHeight = top + CLOSE_BAR_HEIGHT;
-  // Decided once: a top bar that reports its place late must not take away the button that has the focus.
+  // Set only once: if a top bar reported its position later, the focused Close button would be replaced.
   const [isBelowTopBar] = useState(siteMenuTop > 0);
 
   function navigateSite(target: SiteMenuTarget) {
@@ -57,7 +56,7 @@ function OpenDrawer() {
   return (
     <View onAccessibilityEscape={closeDrawer} style={StyleSheet.absoluteFill}>
       {isBelowTopBar ? (
-        // The page's own top bar shines through here.
+        // Transparent, so that the page's top bar stays visible.
         <Pressable
           role="button"
           aria-label="Close menu"

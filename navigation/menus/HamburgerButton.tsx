@@ -4,7 +4,7 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { useDrawer } from './DrawerProvider';
 
-/** Opens the site menu. The website's style stands in the top bar, the classic one in headers of other kinds. */
+/** Opens the site menu. `websiteStyle` is for `WebsiteTopBar`, which stays visible above the menu. */
 export function HamburgerButton({ websiteStyle = false }: { websiteStyle?: boolean }) {
   const { isOpen, openDrawer, closeDrawer, setSiteMenuTop } = useDrawer();
 
@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   classic: {
     alignItems: 'flex-start',
     gap: 4,
-    // With the border this makes the 10 beside the bars.
+    // With the border, 10 points at each side.
     paddingHorizontal: 9,
     borderRadius: 10,
     borderWidth: 1,

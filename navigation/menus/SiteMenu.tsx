@@ -18,9 +18,9 @@ import {
 } from './siteGroups';
 
 interface SiteMenuProps {
-  /** Where the panel begins, from the top of the window. */
+  /** The distance from the top of the window. */
   top: number;
-  /** The tab in front, or nothing. */
+  /** The name of the selected tab, or an empty string. */
   activeTab: string;
   dealerMode: boolean;
   isGuest: boolean;
@@ -29,7 +29,7 @@ interface SiteMenuProps {
   onSignOut: () => void;
 }
 
-/** The whole site at a glance, laid out as on the marketplace's website. */
+/** Has the same structure as the website's menu. */
 export function SiteMenu({
   top,
   activeTab,
@@ -191,7 +191,6 @@ const styles = StyleSheet.create({
     borderTopColor: Colors.border,
     backgroundColor: Colors.bgDropdown,
   },
-  // A wide window shows one column in its middle.
   content: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingHorizontal: 20, paddingTop: 12 },
   appearance: {
     flexDirection: 'row',
@@ -216,7 +215,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.border,
   },
   group: { minHeight: 64, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  // As wide as the chevron on the other side: all labels share one axis.
+  // As wide as the chevron at the other side, so that the label is centred.
   chevronSpacer: { width: 18 },
   groupLabel: {
     flexShrink: 1,

@@ -2,10 +2,9 @@ import { useAuthStore } from '@/core/session/authStore';
 import { getThemePreference, resolveThemeMode } from '@/core/themePreference';
 import { confirm } from '@/platform/dialog';
 
-/** The time a menu gets to leave before its choice opens something else. */
+/** How long a menu takes to close before its action opens something else. */
 export const MENU_CLOSE_MS = 120;
 
-/** The appearance that the menus offer: the one that isn't on show. */
 export const getOtherTheme = () =>
   resolveThemeMode(getThemePreference()) === 'dark'
     ? ({ mode: 'light', icon: 'sunny-outline' } as const)

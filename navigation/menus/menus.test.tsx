@@ -26,7 +26,7 @@ beforeEach(() => {
   useAuthStore.setState({ ...useAuthStore.getInitialState(), logout });
 });
 
-// The routes of the app, each with nothing but the top bar.
+// The app's routes. Their screens only contain the top bar.
 const Tabs = createBottomTabNavigator();
 const Main = createNativeStackNavigator();
 const Auth = createNativeStackNavigator();
@@ -75,7 +75,7 @@ function openApp(accountRole?: AccountRole, role: PreviewRole = 'buyer', hasMain
   );
 }
 
-/** Presses a control of the page or menu in front, by its name or by the text on it. */
+/** For each name, presses the topmost control with this label or text. */
 async function press(...names: string[]) {
   for (const name of names) {
     const control = screen.queryAllByLabelText(name).at(-1) ?? screen.getAllByText(name).at(-1);
@@ -114,7 +114,7 @@ test.each<[AccountRole | 'guest', PreviewRole, string[], object]>([
   expect(isMenuOpen()).toBe(false);
 });
 
-test('one group is open at a time, and the tab in front is marked also beneath another page', async () => {
+test('one group is open at a time, and the selected tab is marked even if another screen covers it', async () => {
   openApp();
   await act(async () => navigateToTarget({ name: 'Pricing' }));
   await press('Open navigation menu', 'Buy Cars', 'Sell Cars');
@@ -125,13 +125,13 @@ test('one group is open at a time, and the tab in front is marked also beneath a
   expect(screen.queryByText('Retail Listing')).toBeNull();
 });
 
-test('the menu hangs below the top bar, and the back button closes it', async () => {
+test('the menu opens below the top bar, and the Back button closes it', async () => {
   openApp();
   const bar = screen.getByLabelText('Velostra home').parent?.parent;
   const emitLayout = (height: number) =>
     act(async () => fireEvent(bar as never, 'layout', { nativeEvent: { layout: { x: 0, y: 0, height } } }));
   await emitLayout(112);
-  // A page that another one covers.
+  // Browsers report this height for a screen that another one covers.
   await emitLayout(0);
   await press('Open navigation menu');
   expect(screen.getByLabelText('Close menu')).toHaveStyle({ height: 112 });
@@ -139,7 +139,7 @@ test('the menu hangs below the top bar, and the back button closes it', async ()
   expect(isMenuOpen()).toBe(false);
 });
 
-test('before there is a marketplace, the menu of the terms still opens the sign-in pages', async () => {
+test('without a main stack, the menu on the Terms screen only opens the sign-in screens', async () => {
   openApp(undefined, 'buyer', false);
   await press('Open navigation menu', 'Close menu');
   expect(isMenuOpen()).toBe(false);
@@ -153,7 +153,7 @@ test('before there is a marketplace, the menu of the terms still opens the sign-
 test.each([
   ['Site menu', 'Open navigation menu', true],
   ['Account menu', 'Account menu', false],
-])('%s: signing out asks first', async (_, opener, staysOpen) => {
+])('%s: signing out asks for confirmation', async (_, opener, staysOpen) => {
   openApp('buyer');
   mockConfirm.mockResolvedValueOnce(false);
   await press(opener, 'Sign Out');
@@ -172,7 +172,7 @@ test.each<[AccountRole, PreviewRole, string, string[]]>([
   ['admin', 'buyer', 'Profile', ['Admin Control Panel']],
   ['dealer', 'buyer', 'Profile', ['Switch to dealer view']],
   ['dealer', 'dealer', 'DealerHome', ['Switch to personal view']],
-])('the account menu of a %s in %s view', async (accountRole, role, dashboard, extraItems) => {
+])('a %s in %s view has the right account menu', async (accountRole, role, dashboard, extraItems) => {
   openApp(accountRole, role);
   await press('Account menu');
   const special = ['Admin Control Panel', 'Switch to dealer view', 'Switch to personal view'];
@@ -188,7 +188,7 @@ test.each<[AccountRole, PreviewRole, string, string[]]>([
   expect(screen.queryByLabelText('Go back')).toBeNull();
 });
 
-test('a dealer who changes sides on some page stays there', async () => {
+test('a dealer who switches to the personal view stays on the current screen', async () => {
   openApp('dealer', 'dealer');
   await press('Account menu', 'Open all account settings');
   await press('Account menu', 'Switch to personal view');
@@ -201,7 +201,7 @@ test.each([
   [null, ' owen@velostra.test', 'dealer', 'O'],
   [' ', '', 'dealer', 'D'],
   [null, '', 'admin', 'C'],
-] as const)('the avatar of %j, %j, a %s shows %s', (firstName, email, accountRole, letter) => {
+] as const)('the avatar for %j, %j and the role %s is %s', (firstName, email, accountRole, letter) => {
   expect(getAvatarLetter({ firstName, email }, accountRole)).toBe(letter);
 });
 
@@ -210,6 +210,6 @@ test.each([
   [390, true, 137],
   [300, false, 104],
   [400, false, 160],
-])('in a window of %i (beside a chevron: %s) the logo is %i wide', (window, hasBackButton, width) => {
+])('in a window of %i (with a Back button: %s), the logo is %i wide', (window, hasBackButton, width) => {
   expect(logoWidth(window, hasBackButton)).toBe(width);
 });

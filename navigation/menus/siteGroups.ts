@@ -8,7 +8,6 @@ type ScreenTarget = {
   [Name in keyof MainStackParamList]: { screen: Name; params?: MainStackParamList[Name] };
 }[keyof MainStackParamList];
 
-/** Where a choice of the site menu leads. */
 export type SiteMenuTarget = TabTarget | ScreenTarget;
 
 export interface SiteMenuEntry {
@@ -20,13 +19,12 @@ export interface SiteMenuEntry {
   target: SiteMenuTarget;
 }
 
-/** A line of the menu: a link of its own, or a heading that opens its entries. */
 export type SiteMenuGroup = { id: string; label: string } & (
   | { target: SiteMenuTarget; entries?: undefined }
   | { entries: SiteMenuEntry[]; target?: undefined }
 );
 
-/** The sections of the site. `dealerMode` leads to a dealer's own tabs where they have any. */
+/** With `dealerMode`, Home and auctions open the dealer's own tabs. */
 export function buildSiteGroups(dealerMode: boolean): SiteMenuGroup[] {
   const auctions: SiteMenuTarget = dealerMode
     ? { tab: 'DealerBuyBid', tabParams: { initialSection: 'live' } }

@@ -12,7 +12,6 @@ interface Props {
   size: number;
 }
 
-/** Bounces when its tab is chosen. */
 export const AnimatedTabIcon = memo(function AnimatedTabIcon({
   focused,
   iconName,
@@ -21,7 +20,7 @@ export const AnimatedTabIcon = memo(function AnimatedTabIcon({
   size,
 }: Props) {
   const isReduced = useReduceMotionPreference();
-  // Nobody has chosen the tab that is in front from the start.
+  // The initial tab doesn't bounce, because the user hasn't selected it.
   const [isInitialTab, setInitialTab] = useState(focused);
   if (isInitialTab && !focused) setInitialTab(false);
 

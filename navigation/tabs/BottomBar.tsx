@@ -3,18 +3,18 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, V
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
 
-/** An item is as wide as its longest line. */
+/** Breaks a long label into two lines, because an item is as wide as its longest line. */
 export const wrapBarLabel = (label: string) => (label.length > 12 ? label.replace(' ', '\n') : label);
 
 interface BottomBarProps {
-  /** The place of the item that is selected, from 0: it's brought into view. */
+  /** The index of the selected item, which is scrolled into view. */
   selected: number;
   children: ReactNode;
 }
 
 /**
- * The bar over the bottom of the screen, in which the items of a workspace or a dashboard stand. They share its width.
- * One whose text is too large for its share takes more, and the bar scrolls.
+ * A bar at the bottom of the screen, whose items share its width. With large text, items may need more, and the bar
+ * then scrolls.
  */
 export function BottomBar({ selected, children }: BottomBarProps) {
   const { bottom, left, right } = useSafeAreaInsets();
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     borderTopColor: Colors.tabBarBorder,
     backgroundColor: Colors.bgDropdown,
   },
-  // With the bar's border these make the 9 above the items. Outside the scroller, the selected one's dot would be cut off.
+  // This padding is inside the scroller, because the dot above the selected item would otherwise be cut off.
   items: { flexGrow: 1, paddingTop: 8 },
   item: { flexGrow: 1 },
 });

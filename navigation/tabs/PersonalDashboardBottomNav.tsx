@@ -34,7 +34,7 @@ const buyerTabs: readonly PageTab[] = [
 const getPersonalDashboardTabs = (role: AccountRole): readonly PageTab[] =>
   role === 'seller' ? sellerTabs : buyerTabs;
 
-/** What a private person finds at the bottom of their dashboard, in place of the tab bar. */
+/** Replaces the tab bar on the dashboard of private users. */
 export const PersonalDashboardBottomNav = ({
   role,
   ...tabsProps
@@ -43,7 +43,7 @@ export const PersonalDashboardBottomNav = ({
   activeRoute: string;
 }) => <PageTabs {...tabsProps} tabs={getPersonalDashboardTabs(role)} />;
 
-/** A bar at the bottom of a page that leads to others like it. */
+/** A bar at the bottom of a screen, with links to related screens. */
 export function PageTabs({ tabs, activeRoute }: { tabs: readonly PageTab[]; activeRoute: string }) {
   const { fontScale } = useWindowDimensions();
   return (

@@ -11,7 +11,6 @@ const dashboards = {
   personal: lazyScreen('dashboard/UnifiedDashboardScreen'),
 };
 
-/** Whose dashboard the tab shows. */
 export function dashboardFor(accountRole: AccountRole, role: PreviewRole): keyof typeof dashboards {
   if (accountRole === 'contractor') return 'provider';
   if (accountRole === 'finance_partner' || accountRole === 'insurance_partner') return 'partner';

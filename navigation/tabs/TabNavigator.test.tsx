@@ -24,7 +24,7 @@ async function openTabs(name: string) {
   );
 }
 
-test('a press opens the tab and selects its item', async () => {
+test('pressing an item opens and selects its tab', async () => {
   await openTabs('provider');
   expect(tabs()).toEqual(['Home', 'Buy Cars', 'Auctions', 'Saved', 'Provider Dashboard']);
   await act(async () => fireEvent.press(screen.getByRole('tab', { name: 'Buy Cars' })));
@@ -35,7 +35,7 @@ test('a press opens the tab and selects its item', async () => {
   );
 });
 
-test('a dealer’s tabs come with the access, and Dashboard alone when that fails', async () => {
+test('a dealer’s tabs are shown once the permissions have loaded, and only Dashboard if that fails', async () => {
   devServer.faults.set({ failPaths: '/dealers/access' });
   await openTabs('dealer');
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
@@ -48,7 +48,7 @@ test('a dealer’s tabs come with the access, and Dashboard alone when that fail
   expect(tabs()).toEqual(['Dashboard', 'Stock', 'Customers', 'Auctions']);
 });
 
-test('a dealer who changes the view starts afresh at its first tab', async () => {
+test('a dealer who changes the view starts at its first tab', async () => {
   await openTabs('dealer');
   const customers = await screen.findByRole('tab', { name: 'Customers' });
   await act(async () => fireEvent.press(customers));

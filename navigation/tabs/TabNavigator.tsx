@@ -11,7 +11,7 @@ import { CustomTabBar } from './CustomTabBar';
 import { TAB_ITEMS } from './tabItems';
 import { useIsDealerWorkspace } from './useIsDealerWorkspace';
 
-// Off by default in a browser, where the keyboard would then reach into the tabs that are out of sight.
+// Off by default in browsers, where keyboard users could then reach controls in hidden tabs.
 if (!screensEnabled()) enableScreens();
 
 const Tabs = createBottomTabNavigator<TabParamList>();
@@ -25,7 +25,6 @@ interface LayoutProps {
   children: ReactElement;
 }
 
-/** Laid around every tab. */
 const GuestAwareTabLayout = ({ route, children }: LayoutProps) => (
   <ScreenErrorBoundary route={route}>
     <GuestTabGate guest={TAB_ITEMS[route.name].guest} routeName={route.name} routeParams={route.params}>
@@ -34,7 +33,7 @@ const GuestAwareTabLayout = ({ route, children }: LayoutProps) => (
   </ScreenErrorBoundary>
 );
 
-/** The first screen of the marketplace. Another workspace starts afresh at its own first tab. */
+/** When a dealer changes between the dealer and the personal view, the tabs start again at the first one. */
 export function TabNavigator() {
   const isDealerWorkspace = useIsDealerWorkspace();
   return (

@@ -6,7 +6,7 @@ test.each([
   [1.29, 34, 98],
   [1.3, 34, 114],
   [1.6, 0, 92],
-])('at text size %p with %p below, the bar covers %p', (fontScale, inset, height) => {
+])('at font scale %p with a bottom inset of %p, the tab bar has height %p', (fontScale, inset, height) => {
   expect(getBottomTabBarHeight(fontScale, inset)).toBe(height);
 });
 
@@ -14,6 +14,6 @@ test.each([
   [359, 1, true],
   [360, 1.49, false],
   [360, 1.5, true],
-])('settings %p wide at text size %p show one column: %p', (width, fontScale, isSingle) => {
+])('settings with width %p at font scale %p have one column: %p', (width, fontScale, isSingle) => {
   expect(useSingleColumnSettings(width, fontScale)).toBe(isSingle);
 });

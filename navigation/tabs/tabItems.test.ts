@@ -6,10 +6,10 @@ const marketplace = ['Home', 'Search', 'Live', 'Saved', 'Profile'];
 test.each([
   ['DealerHome', [], ['DealerHome']],
   ['DealerHome', ['VIEW_INVENTORY', 'VIEW_TRADE'], ['DealerHome', 'DealerStock', 'DealerBuyBid']],
-  // The page in front keeps its item, though it says that the member lacks the permission.
+  // The selected tab stays visible, even if the user lacks its permission.
   ['DealerBuyBid', ['MANAGE_CRM'], ['DealerHome', 'DealerCustomers', 'DealerBuyBid']],
   ['Home', ['VIEW_INVENTORY'], marketplace],
-] as const)('at %s a member with %p has %p', (selected, permissions: readonly DealerPermission[], shown) => {
+] as const)('on %s, a user with %p sees %p', (selected, permissions: readonly DealerPermission[], shown) => {
   const names = Object.keys(TAB_ITEMS) as (keyof typeof TAB_ITEMS)[];
   expect(
     names.filter((name) => isTabShown(name, selected, (permission) => permissions.includes(permission))),
@@ -23,6 +23,6 @@ test.each([
   ['dealer', 'buyer', 'DealerStock', 'DealerStock'],
   ['seller', 'seller', 'DealerStock', 'Profile'],
   ['buyer', 'buyer', 'Saved', 'Saved'],
-] as const)('a %s in the %s’s view at %s has %s selected', (accountRole, role, focused, selected) => {
+] as const)('a %s in the %s’s view on %s has %s selected', (accountRole, role, focused, selected) => {
   expect(getSelectedTab(focused, { accountRole, role })).toBe(selected);
 });

@@ -15,7 +15,7 @@ const grid = { icon: 'grid-outline', iconType: 'ionicons' } as const;
 const car = { icon: 'car-outline', iconType: 'ionicons' } as const;
 const gavel = { icon: 'gavel', iconType: 'material-community' } as const;
 
-/** All tabs of both workspaces: the marketplace's, then the dealer's. */
+/** The public tabs, followed by those of dealers. */
 export const TAB_ITEMS: Record<keyof TabParamList, TabItem> = {
   Home: {
     screen: () => require('@/features/browse/HomeScreen').HomeScreen,
@@ -77,19 +77,19 @@ export const tabLabel = (name: keyof TabParamList, accountRole: AccountRole): st
   name === 'Profile' && accountRole === 'contractor' ? 'Provider Dashboard' : TAB_ITEMS[name].label;
 
 /**
- * The item that stands for the page in front. The bar goes with it: a dealer who browses the marketplace has the
- * marketplace's tabs, and finds the dealership's again on its own pages.
+ * Returns the selected item of the tab bar. `isTabShown` then only shows tabs of the same kind: on a public tab, a
+ * dealer sees the public tabs.
  */
 export function getSelectedTab(
   focused: keyof TabParamList,
   { accountRole, role }: Pick<AuthState, 'accountRole' | 'role'>,
 ): keyof TabParamList {
-  // Others find in place of a dealer's page what they lack, as a part of their dashboard.
+  // For other accounts, dealer tabs count as a part of the dashboard.
   if (accountRole !== 'dealer') return focused.startsWith('Dealer') ? 'Profile' : focused;
   return focused === 'Profile' && role === 'dealer' ? 'DealerHome' : focused;
 }
 
-/** Whether the bar shows a tab beside the selected one: those of its side, as far as the member may use them. */
+/** Whether the tab bar shows a tab. Dealer tabs and public tabs aren't shown together. */
 export function isTabShown(
   name: keyof TabParamList,
   selected: keyof TabParamList,

@@ -1,7 +1,7 @@
 import type { AuthState } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 
-/** A dealer who hasn't switched to the buyer's view has tabs of their own. */
+/** Whether the user is a dealer and hasn't switched to the personal view. */
 export const isDealerWorkspace = ({ role, accountRole }: Pick<AuthState, 'role' | 'accountRole'>): boolean =>
   role === 'dealer' && accountRole === 'dealer';
 

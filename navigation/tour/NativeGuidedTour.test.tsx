@@ -46,7 +46,7 @@ const userId = () => useAuthStore.getState().user?.id ?? '';
 const choice = () => storage.getItem(`velostra:native-guided-tour:v3:${userId()}`);
 const stack = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({ name }) => name);
 
-test('a newcomer is led from page to page, which don’t pile up', async () => {
+test('a new user is led from screen to screen, and the screens don’t pile up in the stack', async () => {
   openApp();
   await signIn('buyer');
   await screen.findByText('Let’s explore Velostra');
@@ -77,7 +77,7 @@ test('a newcomer is led from page to page, which don’t pile up', async () => {
   expect(mockAlert).not.toHaveBeenCalled();
 });
 
-test('who signs in from the dashboard is greeted there', async () => {
+test('the tour starts on the dashboard if the user has signed in from there', async () => {
   openApp();
   act(() => useAuthStore.getState().setPostLoginRedirect({ name: 'Tabs', params: { screen: 'Profile' } }));
   await signIn('provider');
@@ -85,7 +85,7 @@ test('who signs in from the dashboard is greeted there', async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe('Profile');
 });
 
-test('who has skipped the tour sees it again only when they ask for it', async () => {
+test('a skipped tour only opens again when the user replays it', async () => {
   openApp();
   await signIn('seller');
   await screen.findByText('Let’s explore Velostra');

@@ -11,7 +11,6 @@ import { useTourStart } from './useTourStart';
 
 const getCurrentRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 
-/** Leads a signed-in person through the pages of their account, one topic at a time. */
 export function NativeGuidedTour() {
   const route = useSyncExternalStore(subscribeToNavigation, getCurrentRoute);
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
@@ -56,7 +55,7 @@ export function NativeGuidedTour() {
   }
 
   if (openFor === userId) {
-    // Few open it, so it's read only then.
+    // Load this module only when the tour opens, because few users open it.
     const { TourPanel } = require('./TourPanel') as typeof import('./TourPanel');
     const skip = () => finish('tour_skipped', userId);
     return (

@@ -3,7 +3,7 @@ import { useState as mockState } from 'react';
 import { AppState } from 'react-native';
 import { NativeTourVoice } from './NativeTourVoice';
 
-/** The device's player, whose sounds load when the test says so. */
+/** A fake audio player. The test decides when a sound has loaded. */
 const mockPlayer = {
   requests: [] as string[],
   resolveLoad: { loaded: () => {}, failed: () => {} },
@@ -55,7 +55,7 @@ const press = (name: string) => act(async () => fireEvent.press(screen.getByRole
 const showText = (text: string, ready = true) =>
   act(async () => screen.rerender(<NativeTourVoice {...{ text, ready }} />));
 
-test('the voice follows the steps, and waits for their pages', async () => {
+test('the voice reads a step as soon as its screen is open', async () => {
   render(<NativeTourVoice text="one" ready={false} />);
   await toggleVoice(true);
   screen.getByText('Waiting for the correct page.');
@@ -84,7 +84,7 @@ test('the voice follows the steps, and waits for their pages', async () => {
   expect(mockPlayer.isPlaying).toBe(false);
 });
 
-test('a narration that can’t be had is asked for again', async () => {
+test('a narration that couldn’t be loaded is requested again', async () => {
   mockToken.mockResolvedValue(null);
   render(<NativeTourVoice text="one" />);
   await toggleVoice(true);
@@ -99,7 +99,7 @@ test('a narration that can’t be had is asked for again', async () => {
   screen.getByText('Playing voice guidance.');
 });
 
-test('a sound that comes too late doesn’t start by itself', async () => {
+test('a sound that loads after the timeout doesn’t start to play', async () => {
   jest.useFakeTimers();
   render(<NativeTourVoice text="one" />);
   await toggleVoice(true);

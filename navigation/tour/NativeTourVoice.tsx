@@ -8,11 +8,10 @@ import { useNarration } from './useNarration';
 
 interface Props {
   text: string;
-  /** Whether the page that the text is about is in view. */
+  /** Whether the screen that the text is about is open. */
   ready?: boolean;
 }
 
-/** Reads a step of the tour aloud, for those who want it. */
 export function NativeTourVoice({ text, ready = true }: Props) {
   const [isOn, setOn] = useState(false);
   const { hasFailed, isLoaded, isPlaying, toggle } = useNarration(text, isOn && ready);
@@ -50,7 +49,7 @@ export function NativeTourVoice({ text, ready = true }: Props) {
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  // The button's own space reaches into the margin, as it does for the panel's other buttons.
+  // Aligns the button's label, not its padding, with the edge of the panel.
   control: { marginRight: -12 },
   status: { flex: 1, color: Colors.textSecondary, fontFamily: FontFamily.regular, fontSize: FontSize.sm },
 });

@@ -25,14 +25,13 @@ interface Props {
   onComplete: () => void;
 }
 
-/** Opens a page right above the tabs: the way back doesn't lead through the whole tour. */
+/** Opens a screen directly on top of the tabs, so that the Back button doesn't lead through the whole tour. */
 function openPage({ screen, params }: TourDestination) {
   if (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== screen)
     navigateToTarget({ name: 'Tabs' });
   navigateToTarget({ name: screen, params });
 }
 
-/** One step of the tour at a time, below the page that it's about. */
 export function TourPanel({ accountRole, isDealerStaff, currentRoute, onSkip, onComplete }: Props) {
   const [selectedIndex, setSelectedIndex] = useState(0);
   const [showsTopics, setShowsTopics] = useState(false);
@@ -44,7 +43,7 @@ export function TourPanel({ accountRole, isDealerStaff, currentRoute, onSkip, on
     role: accountRole.toUpperCase() as UserRole,
     dealerProfile: accountRole === 'dealer' && !isDealerStaff ? {} : undefined,
   });
-  // Another account role has other steps, maybe fewer.
+  // If the account role changes, there may be fewer steps.
   const index = Math.min(selectedIndex, steps.length - 1);
   const step = steps[index];
   if (!step) return null;
@@ -124,7 +123,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.glassBorder,
     backgroundColor: Colors.bgPrimary,
   },
-  // A button's own space reaches into that around the texts.
+  // Aligns the buttons' labels, not their padding, with the text.
   buttons: { alignItems: 'flex-start', marginHorizontal: -12, marginVertical: -4 },
   bar: {
     flexDirection: 'row',

@@ -9,7 +9,7 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** Says that the server doesn't know yet how the tour ended. */
+/** Shown if the server couldn't save that the user has completed or skipped the tour. */
 export function UnsavedTourCard({ isSaving, onRetry, onDismiss }: Props) {
   return (
     <View role="alert" style={styles.card}>

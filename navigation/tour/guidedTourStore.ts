@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 
 interface GuidedTourStore {
-  /** The user for whom the tour is open, or null. */
+  /** The id of the user for whom the tour is open. */
   openFor: string | null;
   replay: (userId: string) => void;
   close: () => void;

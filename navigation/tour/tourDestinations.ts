@@ -2,13 +2,13 @@ import type { RouteTarget } from '@/core/navigationRef';
 import type { AccountRole } from '@/core/session/accountMapping';
 import { websiteTarget } from '@/navigation/links/websitePages';
 
-/** A screen of the main stack, or `Tabs` with the wanted tab in `params`. */
+/** A screen of the main stack, or `Tabs` with the name of the tab in `params`. */
 export interface TourDestination {
   screen: RouteTarget['name'];
   params?: object;
 }
 
-/** The screen that shows a page of the tour, or null when the app has none. */
+/** Returns the screen for a step's `href`, or `null` if the app has none. */
 export function nativeTourDestination(href: string | undefined, role: AccountRole): TourDestination | null {
   if (!href) return null;
   const [path = '', query] = href.split(/\?(.*)/s);
@@ -16,7 +16,6 @@ export function nativeTourDestination(href: string | undefined, role: AccountRol
   return target && { screen: target.name, params: target.params };
 }
 
-/** Whether the screen on show is where a step leads. */
 export function nativeTourRouteMatches(
   destination: TourDestination | null,
   currentRoute: { name: string; params?: object } | undefined,

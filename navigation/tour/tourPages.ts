@@ -1,11 +1,11 @@
 import { formatPounds } from '@/core/formats';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-/** One topic of the guided tour. */
+
 export interface TourStep {
   id: string;
   title: string;
   description: string;
-  /** The page of the website that shows what this is about. */
+  /** The website's page for this step. `nativeTourDestination` returns its screen. */
   href?: string;
 }
 
@@ -16,7 +16,6 @@ export const step = (id: string, href: string | undefined, title: string, descri
   description,
 });
 
-/** The pages of the administrators. */
 export const adminSteps: readonly TourStep[] = [
   step(
     'admin-overview',
@@ -80,7 +79,6 @@ export const adminSteps: readonly TourStep[] = [
   ),
 ];
 
-/** The pages of a dealership. */
 export const dealerSteps: readonly TourStep[] = [
   step(
     'stock',
@@ -174,7 +172,7 @@ export const dealerSteps: readonly TourStep[] = [
   ),
 ];
 
-/** The pages of buyers and sellers. */
+/** For private buyers and sellers. */
 export const personalSteps: readonly TourStep[] = [
   step(
     'cars',
@@ -244,7 +242,7 @@ export const personalSteps: readonly TourStep[] = [
   ),
 ];
 
-/** The pages of those who take delivery and inspection jobs. */
+/** For dealers and service providers, who can do delivery and inspection jobs. */
 export const serviceSteps: readonly TourStep[] = [
   step(
     'partner',

@@ -15,7 +15,7 @@ const getDestinations = (role: UserRole) =>
     nativeTourDestination(href, role.toLowerCase() as AccountRole),
   );
 
-test('each person is led through the topics of their own account', () => {
+test('each type of account has its own steps', () => {
   expect(users.map((user) => getStepIds(user).length)).toEqual([37, 12, 33, 18, 12, 12, 24]);
   for (const user of users) expect(new Set(getStepIds(user)).size).toBe(getStepIds(user).length);
   const [business, ...others] = getStepIds(owner).slice(getStepIds(owner).indexOf('settings-business'));
@@ -35,7 +35,7 @@ test('each person is led through the topics of their own account', () => {
   ]);
 });
 
-test('every topic but a few has its page in the app', () => {
+test('most steps have a screen in the app', () => {
   const getStepsWithoutPage = (role: UserRole) =>
     getGuidedWebsiteSteps({ role }).flatMap(({ id }, index) => (getDestinations(role)[index] ? [] : [id]));
   expect(getStepsWithoutPage('BUYER')).toEqual(['welcome']);
@@ -72,11 +72,11 @@ test.each([
 });
 
 test.each(['/profile', '/profile?section=constructor', '/dashboard/user?tab=other', '/dashboard/other'])(
-  '%s has no page in the app',
+  '%s has no screen in the app',
   (href) => expect(nativeTourDestination(href, 'buyer')).toBeNull(),
 );
 
-test('a page is in view when its screen shows what the topic is about', () => {
+test('a step matches the current screen only if the params match too', () => {
   const isInView = (href: string, name: string, params?: object) =>
     nativeTourRouteMatches(nativeTourDestination(href, 'dealer'), { name, params });
   expect(isInView('/dashboard/dealer/bids', 'DealerBuyBid', { initialSection: 'bids', more: 1 })).toBe(true);

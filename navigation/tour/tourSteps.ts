@@ -5,7 +5,7 @@ import { adminSteps, dealerSteps, personalSteps, serviceSteps, step, type TourSt
 
 interface TourUser {
   role: UserRole;
-  /** Whatever stands here: the person owns the dealership. */
+  /** Set if the user owns the dealership. The content doesn't matter. */
   dealerProfile?: object;
 }
 
@@ -57,7 +57,7 @@ const openingSteps = (role: UserRole): TourStep[] => [
 const settingsStep = (key: string, title: string, description: string): TourStep =>
   step(`settings-${key}`, `/profile?section=${key}`, title, description);
 
-/** What the owner of a dealership can offer. The badges are in the settings, the services in their own place. */
+/** The badges and services that the owner of a dealership can switch on. */
 const offerSteps: readonly TourStep[] = [
   step(
     'financeOffered',
@@ -113,7 +113,6 @@ const staffProfile = settingsStep(
   'The owner looks after the dealership’s profile. Your own details are here.',
 );
 
-/** What a business has in its settings. The staff of a dealership have no business of their own. */
 function businessSteps({ role, dealerProfile }: TourUser): readonly TourStep[] {
   if (role === 'CONTRACTOR') return [providerProfile, addressCheck];
   return dealerProfile ? ownerSteps : [staffProfile, addressCheck];
@@ -133,7 +132,6 @@ const finishStep = (title: string, description: string): TourStep =>
     `To see this tour again, open Account Settings, then Personal details, and tap the red “Replay App Tour” button. ${description}`,
   );
 
-/** The guided tour of a person's account, from the welcome to the farewell. */
 export function getGuidedWebsiteSteps(user: TourUser): TourStep[] {
   const { role } = user;
   if (role === 'ADMIN') {

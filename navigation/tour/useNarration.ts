@@ -8,7 +8,7 @@ import { useSound } from '@/platform/audio';
 
 const LOAD_TIMEOUT_MS = 60_000;
 
-/** The server knows the texts of the tour, so their digest is all that it's told. */
+/** The server knows the texts of the tour, so the request only contains a digest. */
 async function getNarrationRequest(text: string) {
   const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, text);
   const token = await getAccessToken();
@@ -19,7 +19,7 @@ async function getNarrationRequest(text: string) {
   };
 }
 
-/** Reads a text aloud while `isEnabled`, and begins anew when the text changes. */
+/** Reads `text` aloud while `isEnabled`, and starts again when the text changes. */
 export function useNarration(text: string, isEnabled: boolean) {
   const { isLoaded, isPlaying, load, play, pause } = useSound();
   const [hasFailed, setFailed] = useState(false);
@@ -55,7 +55,6 @@ export function useNarration(text: string, isEnabled: boolean) {
     hasFailed,
     isLoaded,
     isPlaying,
-    /** Pauses, goes on, or tries again after a failure. */
     toggle() {
       if (hasFailed) setAttempt(attempt + 1);
       else if (isPlaying) pause();

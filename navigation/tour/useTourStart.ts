@@ -18,15 +18,15 @@ const TOUR_AUTO_START_ROUTES = [
 ];
 
 /**
- * Opens the tour for somebody who hasn't finished or skipped it on this device, at the first screen where it may
- * start. That's looked at once for each person while the app runs.
+ * Opens the tour for a user who hasn't completed or skipped it on this device, on the first screen where it may start.
+ * Checks this once per user while the app is running.
  */
 export function useTourStart(userId: string | undefined, routeName: string | undefined): void {
   const openFor = useGuidedTourStore((state) => state.openFor);
   const replay = useGuidedTourStore((state) => state.replay);
-  // Somebody who has signed in for a certain screen only passes the first one.
+  // With a redirect, another screen is about to replace the current one.
   const hasRedirect = useAuthStore((state) => state.postLoginRedirect !== null);
-  // A sign-in may lead on from one of these screens to another, which doesn't end the wait for the choice.
+  // A boolean instead of the route name: moving between two of these screens must not cancel the check below.
   const mayStart = !hasRedirect && TOUR_AUTO_START_ROUTES.includes(routeName ?? '');
   const checkedUserIds = useRef(new Set<string | null>());
 

@@ -76,8 +76,8 @@ const pictures: Record<string, Picture> = {
 };
 
 /**
- * The scene at the top of Home. It must show without a request, so these become data URLs in a module. In the streets,
- * `clearsWhite` makes white transparent, as they lie on the background of either theme.
+ * The scene at the top of Home. These pictures become data URLs in a module, so that they show without a request.
+ * `clearsWhite` makes white transparent, because the streets lie on the background of both themes.
  */
 const heroPictures: Record<string, Picture> = {
   'scene-mobile': {

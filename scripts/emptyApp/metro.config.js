@@ -8,6 +8,6 @@ module.exports = {
   server: { ...config.server, unstable_serverRoot: __dirname },
   watchFolders: [join(__dirname, '../../node_modules')],
   resolver: { ...config.resolver, blockList: [] },
-  // As a new project has it.
+  // The transformer of a new project.
   transformer: getDefaultConfig(__dirname).transformer,
 };

@@ -2,10 +2,10 @@ import { createHash } from 'node:crypto';
 
 const files = new Map<string, Uint8Array>();
 
-/** The files that lie in the phone's cache. */
+/** The paths of the files in the phone's cache. */
 export const getCachedFiles = () => [...files.keys()];
 
-/** Takes what Android's installer is asked to open. */
+/** Called when the app opens Android's installer. */
 export const installer = jest.fn();
 
 class PhoneFile {
@@ -49,8 +49,8 @@ class PhoneFile {
 }
 
 /**
- * For tests: an Android phone that runs the given build. Files and digests are real, the installer is not.
- * Require the modules under test afterwards.
+ * Simulates an Android phone that runs this build of the app. Files and digests are real, the installer is a mock. Call
+ * this before requiring the modules under test.
  */
 export function mockAndroidPhone({ build = 56, applicationId = 'uk.velostra.app' } = {}) {
   jest.doMock('expo-application', () => ({ nativeBuildVersion: String(build), applicationId }));

@@ -5,7 +5,7 @@ const ReactNativeEnvironment: typeof TestEnvironment = require('@react-native/je
 
 const { fetch, Headers, Request, Response, FormData, Blob, AbortController, AbortSignal } = globalThis;
 
-/** Hands the network functions of Node.js to `setup.ts`: those of React Native need a phone. */
+/** Passes Node's network functions to `setup.ts`, because those of React Native need a phone. */
 export default class extends ReactNativeEnvironment {
   constructor(...args: ConstructorParameters<typeof TestEnvironment>) {
     super(...args);

@@ -1,13 +1,13 @@
 const { writeSync } = require('node:fs');
 
-/** Names the test files that still run when the whole is stopped: one of them hangs. */
+/** If Jest is stopped, prints the test files that are still running. One of them hangs. */
 module.exports = class {
   running = new Set();
 
   constructor({ rootDir }) {
     process.once('SIGTERM', () => {
       const files = [...this.running].map((path) => path.replace(`${rootDir}/`, ''));
-      // Jest keeps back for a moment what is written in any other way.
+      // Jest delays all other output, which would be lost here.
       writeSync(1, `Still running: ${files.join(', ')}\n`);
       process.exit(1);
     });

@@ -1,19 +1,20 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { ChatProvider } from '@/data/chat/ChatProvider';
 import { LocationProvider } from '@/data/location/LocationProvider';
 import { loadAllAreas } from '@/navigation/areas';
 import { RootNavigator } from '@/navigation/RootNavigator';
+import { showDialog } from '@/platform/showDialog';
 import { startTestDevServer } from './startTestDevServer';
-// The app reads it when the first sheet opens. With an empty cache that takes half a minute, and no test has so long.
+// The app imports this when the first sheet opens. With an empty cache, that takes too long for a test.
 import '@/ui/BottomSheetContent';
 
 async function start() {
   const devServer = await startTestDevServer();
   const initialState = useAuthStore.getState();
-  // Screens then open at once, as they do a moment after the start.
+  // The app does this shortly after the start.
   await loadAllAreas();
 
   return {
@@ -36,8 +37,8 @@ async function start() {
 }
 
 /**
- * For a test file, one in an area, since it costs as much as fifty others: the whole app for a guest, with a marketplace of its own. Each test begins signed out, with the
- * sample data as they were.
+ * Renders the whole app for a guest, with its own dev server. Each test starts signed out and with the original sample
+ * data. This takes as long as fifty other tests, so use it in only one test file of each area.
  */
 export function setUpApp() {
   const app = {} as Awaited<ReturnType<typeof start>>;
@@ -58,3 +59,13 @@ export const pressEnter = (label: string) => fireEvent(field(label), 'submitEdit
 export const button = (name: string) => screen.getByRole('button', { name });
 export const press = (name: string) => fireEvent.press(button(name));
 export const pressLink = (name: string) => fireEvent.press(screen.getByRole('link', { name }));
+
+/**
+ * Presses a button and declines its confirmation. Then waits for the response to any request that was sent anyway. The
+ * test file must mock `@/platform/showDialog`.
+ */
+export async function pressAndCancel(name: string): Promise<void> {
+  jest.mocked(showDialog).mockResolvedValueOnce(false);
+  await act(async () => press(name));
+  await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
+}

@@ -1,7 +1,7 @@
 import { settings } from '@/core/settings';
 import { samplePassword } from '@/dev-server/accounts/sample';
 
-// Only the pause before the line is tried again is shorter than a person's.
+// The socket reconnects faster than in the app.
 jest.mock('socket.io-client', () => {
   const { io, ...rest } = jest.requireActual('socket.io-client');
   const fastReconnection = { reconnectionDelay: 1, reconnectionDelayMax: 10 };
@@ -12,10 +12,10 @@ type AppModules = typeof import('@/core/session/authStore') &
   typeof import('@/data/chat/chatStore') &
   typeof import('@/features/messaging/conversation/conversation');
 
-/** One person with the app on a phone of their own, as far as it has nothing to do with what they see. */
+/** Signs a user in to a separate instance of the app, without its screens. */
 export async function openPhone(email: string) {
   const app = {} as AppModules;
-  // The phone's own way to the network needs its native side.
+  // Importing the modules replaces these globals with native versions, which don't work in tests.
   const { fetch, URL } = globalThis;
   jest.isolateModules(() => {
     Object.assign(require('@/core/settings').settings, settings);
@@ -41,7 +41,7 @@ export async function openPhone(email: string) {
       cleanups.push(conversation.startUpdates());
       return conversation;
     },
-    /** What only the memory holds is gone. */
+    /** Clears what the app only keeps in memory. */
     restart() {
       const signedIn = app.useAuthStore.getState();
       app.useAuthStore.setState({ isAuthenticated: false, user: null });

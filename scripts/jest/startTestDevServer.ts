@@ -1,7 +1,7 @@
 import { settings } from '@/core/settings';
 import { startDevServer } from '@/dev-server/devServer';
 
-/** Starts a marketplace of its own for a test file and points the app to it. */
+/** Starts a dev server for a test file, and makes the app use it. */
 export async function startTestDevServer(options?: Parameters<typeof startDevServer>[0]) {
   const devServer = await startDevServer(options);
   const signIn = `${devServer.origin}/hosted`;

@@ -1,4 +1,4 @@
-/** Jest can't read a module later by `import()`: it takes the module at once, and the code gets its promise. */
+/** Replaces `import()`, which Jest doesn't support here, with `require()` in a promise. */
 module.exports = ({ template }) => ({
   visitor: {
     CallExpression(path) {

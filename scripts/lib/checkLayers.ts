@@ -30,13 +30,16 @@ function findImportError(file: string, specifier: string): string | null {
   return isOtherArea && part !== 'shared' ? `other areas may only import from ${importedArea}/shared/` : null;
 }
 
-/** Checks that each file imports only from its own layer and the layers below. Throws an error with all others. */
+/**
+ * Checks that each file imports only from its own layer and the layers below. Throws an error that lists all other
+ * imports.
+ */
 export async function checkLayers(): Promise<void> {
   const files = execFileSync('git', ['ls-files', '-co', '--exclude-standard', '*.ts', '*.tsx'], {
     encoding: 'utf8',
   })
     .split('\n')
-    // Git lists a moved file under its old name until the move is committed.
+    // Git lists a moved file under its old name until the move is staged.
     .filter(
       (file) => allowedImports[file.split('/')[0] ?? ''] && !/\.test\.tsx?$/.test(file) && existsSync(file),
     );

@@ -10,13 +10,13 @@ const env = {
   EXPO_OFFLINE: '1',
   EXPO_PUBLIC_RELEASE: '1',
   EXPO_PUBLIC_PUSH_PROJECT_ID: projectId,
-  // The project is checked, not the settings of one build.
+  // Ignore the shell's settings for a particular build.
   APPLICATION_ID: '',
   GOOGLE_SERVICES_FILE: '',
   UPDATES_CERTIFICATE: '',
 };
 
-/** Without one of these Apple turns the app away, or it crashes at its start. */
+/** Without one of these keys, Apple rejects the app or it crashes at startup. */
 const appleKeys = [
   'NSCameraUsageDescription',
   'NSLocationAlwaysAndWhenInUseUsageDescription',
@@ -28,7 +28,6 @@ const appleKeys = [
   'UIApplicationSceneManifest',
 ];
 
-/** All that the app may ask of Android. */
 const allowedPermissions = [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',
@@ -58,21 +57,23 @@ async function findErrors(): Promise<string[]> {
     ...appleKeys
       .filter((key) => !new RegExp(`<key>${key}</key>\\s*<(string>[^<]|dict>)`).test(infoPlist))
       .map((key) => `Info.plist lacks ${key}`),
-    ...(podfile.includes('$StripeDisableSPM = true') ? [] : ['The card library makes `pod install` fail']),
+    ...(podfile.includes('$StripeDisableSPM = true')
+      ? []
+      : ['`pod install` would fail, because the Podfile doesn’t set $StripeDisableSPM']),
   ];
   return [
-    // Only macOS and Linux make the iOS project.
+    // On Windows, Expo doesn't generate the iOS project.
     ...(process.platform === 'win32' ? [] : appleErrors),
     ...(proguardRules.includes('com.stripe.android.pushProvisioning')
       ? []
-      : ['The card library makes the shrinking of Android releases fail']),
+      : ['Android releases would fail, because the ProGuard rules lack com.stripe.android.pushProvisioning']),
     ...(infoPlist.includes('NSFaceIDUsageDescription') ? ['Info.plist asks for Face ID'] : []),
     ...requestedPermissions
       .filter((name) => !allowedPermissions.includes(name))
-      .map((name) => `The Android app asks for ${name}`),
+      .map((name) => `The Android app requests the permission ${name}`),
     ...allowedPermissions
       .filter((name) => !requestedPermissions.includes(name))
-      .map((name) => `The Android app lacks ${name}`),
+      .map((name) => `The Android app doesn’t request the permission ${name}`),
     ...(gradle.includes("getenv('ANDROID_KEYSTORE')")
       ? []
       : ['Android releases are signed with the debug key']),
@@ -81,8 +82,8 @@ async function findErrors(): Promise<string[]> {
 }
 
 /**
- * Generates the Android and iOS projects of a release, and throws an error if a store would reject them. They are
- * generated in a folder of their own, as Expo also edits package.json.
+ * Generates the Android and iOS projects of a release, and throws an error if a store would reject them. Uses a folder
+ * of its own, because Expo also edits `package.json`.
  */
 export async function checkNativeProjects(): Promise<void> {
   await rm(folder, { recursive: true, force: true });

@@ -3,7 +3,7 @@ import { resolve } from 'node:path';
 
 const onWindows = process.platform === 'win32';
 
-/** Started by their files, as Windows runs the commands in `node_modules/.bin` through a shell only. */
+/** Run by their files, because Windows needs a shell for the commands in `node_modules/.bin`. */
 const tools = {
   biome: '@biomejs/biome/bin/biome',
   expo: 'expo/bin/cli',

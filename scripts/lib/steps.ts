@@ -4,8 +4,8 @@ import { run } from './processes';
 type TestCount = { passed: number; failed: number };
 
 /**
- * Runs one step of a command and prints how it went. `countTests` is also called if the step has failed. An error's
- * message is printed, not its stack: it holds the output of the tool that failed.
+ * Runs one step of a command and prints how it went. `countTests` is also called if the step has failed. Prints only
+ * the message of an error, which contains the output of the failed tool.
  */
 export async function runStep(
   title: string,

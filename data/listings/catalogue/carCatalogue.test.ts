@@ -13,14 +13,14 @@ const findMalformed = (names: readonly string[]) =>
 const getSizes = (table: Readonly<Record<string, readonly string[]>>, names: string[]) =>
   names.map((name) => table[name]?.length);
 
-test('names 193 makes once each, in alphabetical order', () => {
+test('has 193 different makes in alphabetical order', () => {
   expect(CAR_MAKES).toHaveLength(193);
   expect(findRepeated(CAR_MAKES)).toEqual([]);
   expect(findMalformed(CAR_MAKES)).toEqual([]);
   expect(CAR_MAKES).toEqual([...CAR_MAKES].sort(new Intl.Collator('en-GB').compare));
 });
 
-test('gives every make its models once each, in natural order', () => {
+test('lists the models of each make once, in natural order', () => {
   const { compare } = new Intl.Collator('en-GB', { numeric: true });
   for (const [make, models] of Object.entries(MODELS_BY_MAKE)) {
     expect([make, ...findRepeated(models), ...findMalformed(models)]).toEqual([make]);
@@ -32,7 +32,7 @@ test('gives every make its models once each, in natural order', () => {
   expect(Object.values(MODELS_BY_MAKE).filter((models) => models.length === 1)).toHaveLength(19);
 });
 
-test('gives 318 models of 38 makes their variants', () => {
+test('has variants for 318 models of 38 makes', () => {
   const keys = Object.keys(VARIANTS_BY_MODEL);
   const unknownKeys = keys.filter((key) => {
     const [make = '', model = ''] = key.split('|');

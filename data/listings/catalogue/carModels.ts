@@ -1,8 +1,8 @@
 import { readTable } from './readTable';
 
 /**
- * Every make's models in natural order: "9-5" before "90" before "900". Accents are left out where people in Britain
- * leave them out, so that a typed "gran coupe" finds its model.
+ * Models are in natural order: "9-5", "90", "900". Most are written without accents, so that typing "gran coupe" finds
+ * them.
  */
 export const MODELS_BY_MAKE = readTable(`
 Abarth: 124 Spider, 500, 500e, 595, 600e, 695, Grande Punto, Punto Evo
@@ -200,10 +200,10 @@ Zeekr: 001, 7X, 009, X
 Zenos: E10
 `);
 
-/** In alphabetical order, as the table above has them. */
+/** In alphabetical order. */
 export const CAR_MAKES: readonly string[] = Object.keys(MODELS_BY_MAKE);
 
-/** The make is found in any case, but only by its full name. */
+/** Needs the full name of the make, but ignores upper and lower case. */
 export function getModelsForMake(make?: string | null): readonly string[] {
   const query = make?.trim().toLowerCase();
   const name = CAR_MAKES.find((known) => known.toLowerCase() === query);

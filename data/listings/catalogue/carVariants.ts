@@ -1,6 +1,6 @@
 import { readTable } from './readTable';
 
-/** Engines and trims of the models that are sold most, under "Make|Model". */
+/** Engines and trims of popular models. The keys have the form "Make|Model". */
 export const VARIANTS_BY_MODEL = readTable(`
 Abarth|500: 500, Esseesse
 Abarth|595: 595, Turismo, Competizione, Esseesse, Pista

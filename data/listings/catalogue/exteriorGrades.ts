@@ -1,4 +1,3 @@
-/** From 1, the best, to 5. */
 export const EXTERIOR_GRADE_OPTIONS = [
   { value: 1, label: 'Excellent', defects: '0–1 reported defects' },
   { value: 2, label: 'Great', defects: '2–3 reported defects' },
@@ -9,7 +8,6 @@ export const EXTERIOR_GRADE_OPTIONS = [
 
 export type ExteriorGrade = (typeof EXTERIOR_GRADE_OPTIONS)[number]['value'];
 
-/** Every second defect costs a grade. Anything but a finite number counts as no defect. */
 export function computeExteriorGradeFromDefectCount(count: unknown): ExteriorGrade {
   const defects = Number.isFinite(count) ? Math.max(0, count as number) : 0;
   return Math.min(5, Math.floor(defects / 2) + 1) as ExteriorGrade;

@@ -1,6 +1,6 @@
 type NamedLists = Readonly<Record<string, readonly string[]>>;
 
-/** Reads lines of the form "Name: entry, entry". */
+/** Parses lines of the form "Name: entry, entry". */
 export const readTable = (table: string): NamedLists =>
   Object.fromEntries(
     table

@@ -1,7 +1,7 @@
 import { computeExteriorGradeFromDefectCount, EXTERIOR_GRADE_OPTIONS } from './exteriorGrades';
 import { findFeatures, VEHICLE_FEATURE_GROUPS, VEHICLE_FEATURES } from './vehicleFeatures';
 
-test('names 108 features once each, in six groups', () => {
+test('has 108 different features in six groups', () => {
   expect(Object.entries(VEHICLE_FEATURE_GROUPS).map(([name, features]) => [name, features.length])).toEqual([
     ['Comfort & interior', 23],
     ['Media & connectivity', 17],
@@ -14,7 +14,7 @@ test('names 108 features once each, in six groups', () => {
   expect([VEHICLE_FEATURES[0], VEHICLE_FEATURES.at(-1)]).toEqual(['Air Conditioning', 'One-Pedal Driving']);
 });
 
-test('finds features by a part of their names', () => {
+test('finds features by part of their name', () => {
   expect(findFeatures(' camera ')).toEqual([
     { name: 'Parking & driver assistance', features: ['Reverse Camera', '360 Camera'] },
   ]);

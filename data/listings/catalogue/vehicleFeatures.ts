@@ -1,6 +1,6 @@
 import { readTable } from './readTable';
 
-/** Listings carry these names, so a changed name is a new feature to the server. */
+/** Listings on the server contain these names, so don't rename a feature. */
 export const VEHICLE_FEATURE_GROUPS = readTable(`
 Comfort & interior: Air Conditioning, Climate Control, Dual-Zone Climate Control, Heated Seats, Heated Rear Seats, Ventilated Seats, Massage Seats, Electric Seats, Memory Seats, Leather Seats, Half-Leather Seats, Heated Steering Wheel, Panoramic Roof, Sunroof, Privacy Glass, Ambient Lighting, Electric Windows, Heated Windscreen, Keyless Entry, Keyless Start, Electric Lumbar Support, Rear Sun Blinds, Soft-Close Doors
 Media & connectivity: Navigation, Apple CarPlay, Android Auto, Bluetooth, DAB Radio, Wireless Phone Charging, Digital Cockpit, Head-Up Display, Touchscreen, Voice Control, USB Ports, Wi-Fi Hotspot, Premium Sound System, Rear Entertainment, Wireless Apple CarPlay, Wireless Android Auto, USB-C Ports
@@ -17,7 +17,6 @@ interface FeatureGroup {
   features: readonly string[];
 }
 
-/** The groups with the features whose names hold the typed text; a group without any is left out. */
 export function findFeatures(text: string): FeatureGroup[] {
   const query = text.trim().toLowerCase();
   return Object.entries(VEHICLE_FEATURE_GROUPS)

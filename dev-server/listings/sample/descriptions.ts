@@ -8,7 +8,7 @@ type Car = { vehicle: Vehicle; marks: string[] };
 const lowerFirst = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
 const isElectric = ({ fuelType }: Vehicle) => fuelType === 'ELECTRIC';
 
-/** "Mazda2" says it all: some models carry the name of their make. */
+/** Some models contain the name of their make: "Mazda2". */
 export const vehicleName = ({ make, model, variant }: Vehicle) =>
   `${model.startsWith(make) ? '' : `${make} `}${model} ${variant}`;
 
@@ -136,7 +136,7 @@ function writeAsDealer(random: Random, { vehicle, marks }: Car, pledge: string):
 const isSporty = ({ bodyType, zeroTo60Mph }: Vehicle) =>
   bodyType === 'HATCHBACK' && zeroTo60Mph !== null && zeroTo60Mph < 9;
 
-/** What the seller writes about the car, in a private person's or a dealership's manner. */
+/** Only dealers have a `closingText`. */
 export function createRandomDescription(random: Random, car: Car, { closingText }: Trader): string {
   const text = closingText ? writeAsDealer(random, car, closingText) : writeAsOwner(random, car);
   return isSporty(car.vehicle) ? `Small, sporty and a joy on a bendy road. ${text}` : text;

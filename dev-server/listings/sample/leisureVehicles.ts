@@ -1,7 +1,6 @@
 import type { Listing } from '../records';
 import type { SpecialVehicle } from './specialVehicle';
 
-/** A caravan has no engine, no plate of its own and no test. */
 const caravanFields: Partial<Listing> = {
   vrm: '',
   mileage: null,
@@ -23,7 +22,6 @@ const caravanFields: Partial<Listing> = {
   officialVehicleData: null,
 };
 
-/** Campervans and caravans. */
 export const leisureVehicles: SpecialVehicle[] = [
   {
     model: 'Volkswagen, California, 2.0 TDI Ocean 4MOTION',

@@ -11,7 +11,7 @@ import { createRandomDescription, vehicleName } from './descriptions';
 
 const otherColours = ['Silver', 'Grey', 'Black', 'White', 'Blue', 'Red'];
 
-/** Which photographs stand for a body that has none of its own. */
+/** Body types without photos use those of another body type. */
 const similarBodies: Record<string, string> = {
   CROSSOVER: 'SUV',
   STATION_WAGON: 'ESTATE',
@@ -28,19 +28,19 @@ function getPictureSets({ vehicleType, bodyType }: Model) {
 type Plan = {
   model: Model;
   trader: Trader;
-  /** The same turn gives the same vehicle at each start. */
+  /** The same seed gives the same vehicle at each start. */
   seed: number;
-  /** Which of the photographed vehicles with this body it looks like. */
+  /** Chooses between the photographed vehicles with this body type. */
   photoSet?: number;
-  /** Every photograph that there is, as for a car on Retail, which needs as many. */
+  /** Without this option, only cars on Retail show all photos. */
   showsAllPhotos?: boolean;
-  /** How many marks the seller reports. */
+  /** Number of damage marks. Random if not set. */
   marks?: number;
   days?: number;
   changes?: Partial<Listing>;
 };
 
-/** Photographs of such a vehicle, the colour that they show, and all views that were taken of it. */
+/** Damage marks refer to their photo by its index in `views`. */
 function pickPhotos(
   state: ServerState,
   random: Random,
@@ -50,11 +50,11 @@ function pickPhotos(
   const set = sets[photoSet % sets.length];
   if (!set) return { color: random.pick(otherColours), images: [], views: [] };
   const isCarOnRetail = model.vehicleType === 'CAR' && changes?.type !== 'AUCTION';
-  // Vehicles that look alike are seen from another side each.
+  // Vehicles with the same photos begin with different ones.
   const first = set.files[Math.floor(photoSet / sets.length) % 3] ?? '';
   const others = set.files.filter((file) => file !== first);
   const shown = [first, ...random.pickSome(others, random.integer(4, 6) - 1)];
-  // Private people don't always begin with the best view.
+  // Private sellers don't always put the best photo first.
   if (closingText === undefined && random.chance(0.3)) shown.push(...shown.splice(0, 1));
   const toUrls = (files: string[]) => files.map((file) => pictureUrl(state, file));
   const images = toUrls(showsAllPhotos || isCarOnRetail ? [first, ...others, ...set.extraFiles] : shown);
@@ -72,7 +72,6 @@ function pickPackage(random: Random, isDealer: boolean): BadgeTier {
 const toAskingPrice = (value: number, isDealer: boolean) =>
   isDealer ? Math.round((value * 1.06) / 100) * 100 - 5 : Math.round(value / 50) * 50;
 
-/** One vehicle on offer. */
 export function createRandomListing(state: ServerState, plan: Plan): Listing {
   const { model, trader, seed, marks, days = 0, changes } = plan;
   const random = createSeededRandom(seed);

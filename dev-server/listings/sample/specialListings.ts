@@ -8,10 +8,10 @@ import { leisureVehicles } from './leisureVehicles';
 import { createRandomListing } from './listings';
 import { unusualCars } from './unusualCars';
 
-/** Turns behind those of the ordinary stock. */
+/** Higher than the seeds of `seedListings`. */
 const FIRST_SEED = 1000;
 
-/** Nothing that a roll of the dice could add to a vehicle whose story is told. */
+/** Replaces random values that could contradict the description. */
 const plainFields: Partial<Listing> = {
   badgeTier: 'BASIC',
   isFeatured: false,
@@ -32,7 +32,10 @@ const hasName =
 const addFraming = (images: string[], framing: string[]) =>
   images.map((image, index) => (framing[index] ? `${image}#vl-photo=${framing[index]}` : image));
 
-/** What ordinary stock lacks: leisure vehicles, motorcycles, lorries, imports, and adverts with odd gaps. */
+/**
+ * Vehicles and listings that `seedListings` can't generate from `models`, such as caravans, motorcycles and
+ * imports.
+ */
 export function createSpecialListings(state: ServerState): Listing[] {
   const { dealers, people } = tradersIn(state);
   return [...leisureVehicles, ...bikesAndLorries, ...unusualCars].map((special, index) => {

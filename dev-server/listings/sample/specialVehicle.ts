@@ -1,18 +1,17 @@
 import type { Listing } from '../records';
 
-/** A vehicle of which there are few, told by hand. */
 export type SpecialVehicle = {
-  /** The name of a rare model; any other is written as in the table of models, under its body. */
+  /** The name of one of the `rareModels`, or a row for `modelsFrom` with its body type in `body`. */
   model: string;
   body?: string;
-  /** Where it stands. Who sells from there sells it; elsewhere it belongs to somebody without an account. */
+  /** A sample trader in this town is the seller. If there is none, the seller has no account. */
   town: string;
   price: number;
-  /** Left out where there is nothing particular to tell. */
+  /** A random description if not set. */
   text?: string;
   photoSet?: number;
   marks?: number;
-  /** How the seller has framed the photos, in their order. */
+  /** How the photos are cropped, in their order. */
   framing?: string[];
   fields?: Partial<Listing>;
 };

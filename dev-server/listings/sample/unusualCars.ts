@@ -1,6 +1,6 @@
 import type { SpecialVehicle } from './specialVehicle';
 
-/** Cars with a story: brought from abroad, much used, hardly documented, or sold by somebody without an account. */
+/** Imported, old or damaged cars, and listings with missing details. */
 export const unusualCars: SpecialVehicle[] = [
   {
     body: 'MINIVAN',

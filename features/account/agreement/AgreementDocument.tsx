@@ -14,12 +14,12 @@ export function AgreementDocument({ title, version, sha256, text }: PartnerAgree
       </AppText>
       {parseAgreementText(text).map(({ text, level }, index) =>
         level ? (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the text never changes under its key.
+          // biome-ignore lint/suspicious/noArrayIndexKey: the paragraphs never change their order.
           <AppText key={index} kind={headings[level - 1]} role="heading" aria-level={level + 2}>
             {text}
           </AppText>
         ) : (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the text never changes under its key.
+          // biome-ignore lint/suspicious/noArrayIndexKey: the paragraphs never change their order.
           <AppText key={index} selectable>
             {text}
           </AppText>

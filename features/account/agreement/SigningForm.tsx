@@ -18,7 +18,7 @@ interface SigningFormProps {
   agreement: PartnerAgreement;
   isSending: boolean;
   onSign: (signature: PartnerAgreementSignature) => void;
-  /** Stands above the button: what became of the last attempt. */
+  /** Shown above the button, for example an error. */
   children?: ReactNode;
 }
 
@@ -32,13 +32,13 @@ export function SigningForm({ agreement, isSending, onSign, children }: SigningF
     signatoryFullName: userName,
     signatoryCapacity: 'Director / owner',
   });
-  // A text that has changed since has to be read again.
+  // If the text has changed, the user must read it again.
   const [readSha256, setReadSha256] = useState<string>();
   const hasRead = readSha256 === agreement.sha256;
   const [isAuthorised, setAuthorised] = useState(false);
   const updateForm = (fields: Partial<SignatureValues>) => setForm((current) => ({ ...current, ...fields }));
 
-  // The signature is that of the person who is signed in.
+  // The signatory's name follows the signed-in user.
   useEffect(() => setForm((current) => ({ ...current, signatoryFullName: userName })), [userId, userName]);
 
   function sign() {

@@ -1,6 +1,6 @@
 import { parseAgreementText } from './agreementText';
 
-test('reads paragraphs and headings, however many blank lines part them', () => {
+test('splits paragraphs and headings at any number of blank lines', () => {
   const text =
     '# Agreement\n\n## 1. Fees\n \t\n\n### 1.1 When\r\n\r\nOn the day.\nOr after.\n\n#### Note\n\n#No space\n';
   expect(parseAgreementText(text)).toEqual([

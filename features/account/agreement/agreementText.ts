@@ -1,10 +1,10 @@
 interface Paragraph {
   text: string;
-  /** 1 for the document's title, 3 for the smallest heading, 0 for body text. */
+  /** 1 for the title, 2 and 3 for smaller headings, 0 for body text. */
   level: number;
 }
 
-/** The paragraphs of an agreement: blank lines part them, up to three "#" make a heading. */
+/** Blank lines separate paragraphs. One to three "#" mark a heading. */
 export function parseAgreementText(text: string): Paragraph[] {
   return text
     .split(/\n\s*\n/)

@@ -5,7 +5,7 @@ import { request, send } from '@/core/requests/request';
 export interface PartnerAgreement {
   title: string;
   version: string;
-  /** The fingerprint of the text, as the server gives it. */
+  /** The server's hash of `text`. */
   sha256: string;
   text: string;
 }
@@ -25,7 +25,7 @@ export interface PartnerAgreementSignature {
   channel: 'ANDROID';
 }
 
-/** Nobody can sign what has come in part. */
+/** Throws if the response is incomplete, because the user must not sign part of an agreement. */
 export async function fetchPartnerAgreement(): Promise<PartnerAgreement> {
   const agreement = await request<PartnerAgreement>('GET', '/legal/partner-agreement/document');
   const { version, sha256, text } = agreement;

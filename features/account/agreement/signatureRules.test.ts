@@ -9,7 +9,7 @@ const company: SignatureValues = {
   signatoryCapacity: 'Director / owner',
 };
 
-test('names the version that was read, in trimmed words', () => {
+test('includes the agreement’s version and hash, and trims the texts', () => {
   expect(toSignature(company, agreement)).toMatchObject({
     version: '7',
     sha256: 'c0ffee',
@@ -23,8 +23,8 @@ test.each<[string, Partial<SignatureValues>, boolean]>([
   ['a signatory of four letters', { signatoryFullName: 'M Be' }, false],
   ['a position of one letter', { signatoryCapacity: 'D' }, false],
   ['a company without its number', { registrationNumber: ' ' }, false],
-  ['a sole trader without one', { businessKind: 'SOLE_TRADER', registrationNumber: ' ' }, true],
-])('%s', (_, change, isComplete) => {
+  ['a sole trader without a number', { businessKind: 'SOLE_TRADER', registrationNumber: ' ' }, true],
+])('accepts only a complete signature: %s', (_, change, isComplete) => {
   const signature = toSignature({ ...company, ...change }, agreement);
   expect(signature !== null).toBe(isComplete);
   if (signature) expect(JSON.parse(JSON.stringify(signature))).not.toHaveProperty('registrationNumber');

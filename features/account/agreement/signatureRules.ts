@@ -15,7 +15,7 @@ export interface SignatureValues {
   signatoryCapacity: string;
 }
 
-/** The signature that a form makes under this text, or null while something is missing. */
+/** Returns `null` if the form is incomplete. */
 export function toSignature(
   form: SignatureValues,
   { version, sha256 }: PartnerAgreement,

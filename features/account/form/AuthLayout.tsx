@@ -9,15 +9,14 @@ import { Logo } from '@/ui/Logo';
 import { Radius, Spacing } from '@/ui/tokens';
 
 interface AuthLayoutProps {
-  /** Shows a back button that calls it. */
+  /** If set, a back button is shown. */
   onBack?: () => void;
   hasLogo?: boolean;
-  /** A failure that is told under the title: a long form scrolls back there. */
+  /** When this is set, the page scrolls to its top, where forms show the message. */
   error?: string | null;
   children: ReactNode;
 }
 
-/** The frame of the account screens: a page that scrolls and stays above the keyboard. */
 export function AuthLayout({ onBack, hasLogo = true, error, children }: AuthLayoutProps) {
   const { top, bottom } = useSafeAreaInsets();
   const scrollView = useRef<ScrollViewInstance>(null);
@@ -32,7 +31,7 @@ export function AuthLayout({ onBack, hasLogo = true, error, children }: AuthLayo
         ref={scrollView}
         contentContainerStyle={{ paddingTop: top + 24, paddingBottom: bottom + 32 }}
       >
-        {/* In a browser this is a form, by which password managers know which fields belong together. */}
+        {/* In browsers, this renders a `<form>`, so that password managers know which fields belong together. */}
         <View role="form" style={styles.content}>
           {onBack ? (
             <IconButton
@@ -60,6 +59,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.border,
     backgroundColor: Colors.bgCard,
   },
-  // The picture has a little room around its letters, which are to stand above those of the title.
+  // The image has a small margin. Align its letters with the title below.
   logo: { alignSelf: 'flex-start', marginLeft: -3 },
 });

@@ -6,7 +6,7 @@ import { TextField, type TextFieldProps } from '@/ui/TextField';
 import { authFieldStyle } from './authFieldStyle';
 
 interface PasswordFieldProps extends Omit<TextFieldProps, 'icon' | 'trailing'> {
-  /** A password being chosen: password managers offer a strong one and keep it. */
+  /** Lets password managers suggest and store a new password. */
   isNew?: boolean;
 }
 

@@ -1,4 +1,4 @@
 import { Colors } from '@/ui/colors';
 
-/** The fields with which an account is opened have a quieter border than others. */
+/** A less prominent border than that of other fields. */
 export const authFieldStyle = { borderColor: Colors.borderSubtle };

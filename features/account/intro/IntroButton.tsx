@@ -8,7 +8,7 @@ import { introColors } from './introColors';
 
 const CORNER_SIZE = 17;
 
-/** The intro's call to action, with its bottom-right corner cut off. */
+/** The bottom-right corner is cut off. */
 export function IntroButton({ label, onPress }: { label: string; onPress: () => void }) {
   return (
     <Pressable

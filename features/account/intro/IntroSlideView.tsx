@@ -18,14 +18,12 @@ interface IntroSlideViewProps {
   index: number;
   width: number;
   height: number;
-  /** How high the controls at the foot of the screen are. */
+  /** The height of the controls at the bottom of the screen. */
   bottomPadding: number;
-  /** How far the slides are scrolled. */
   scrollX: SharedValue<number>;
   isCurrent: boolean;
 }
 
-/** A picture that fills the screen, with a text that rises into place as its slide comes in. */
 export function IntroSlideView({
   slide,
   index,
@@ -46,7 +44,7 @@ export function IntroSlideView({
   const bottom = Math.max(180, bottomPadding + 12);
   const isPortrait = width < height;
   const [textTop, setTextTop] = useState(height / 2);
-  // The picture ends in the dark where the text begins. On a phone held sideways it stands beside the text.
+  // The picture fades out where the text begins. In landscape, the text is beside the picture.
   const fadeStart = isPortrait ? textTop : height - bottom;
   const gradientStops = [
     0,
@@ -55,12 +53,13 @@ export function IntroSlideView({
   ] as const;
   const pictureWidth = isPortrait ? width : width / 2;
   const pictureHeight = Math.max(height, (pictureWidth * 844) / 390);
-  // The vehicle, which ends in the picture's middle, stays above the text. What is dark anyway needs no picture.
+  // Move the picture up so that the vehicle, which is in the picture's upper half, stays above the text. The
+  // picture may end where the gradient is opaque.
   const pictureOffset = Math.max(
     0,
     Math.min(pictureHeight / 2 + 24 - fadeStart, pictureHeight - gradientStops[2] * height),
   );
-  // Held sideways, the way past the introduction stands beside the text.
+  // In landscape, the skip button is beside the text.
   const topMargin = top + (isPortrait ? 60 : 8);
   const textWidth = isPortrait ? Math.min(width * 0.85, 480) : width / 2 - Spacing.screenH;
   return (
@@ -79,7 +78,7 @@ export function IntroSlideView({
         onLayout={({ nativeEvent }) => setTextTop(nativeEvent.layout.y)}
         style={[styles.textArea, { bottom, maxHeight: height - bottom - topMargin }, textStyle]}
       >
-        {/* Large text on a small phone needs more room than there is. A keyboard can scroll it, too. */}
+        {/* Large text may not fit on a small phone. `tabIndex` lets the keyboard scroll it. */}
         <ScrollView tabIndex={isCurrent ? 0 : -1} contentContainerStyle={styles.text}>
           <AppText kind="caption" style={styles.eyebrow}>
             {slide.eyebrow}

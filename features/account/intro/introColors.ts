@@ -1,4 +1,4 @@
 import { palettes } from '@/ui/colors';
 
-/** The intro's pictures are night scenes: what stands on them has the dark theme's colours in both themes. */
+/** The intro's pictures are dark, so it uses the dark theme's colours in both themes. */
 export const introColors = palettes.dark;

@@ -4,7 +4,7 @@ export interface IntroSlide {
   id: string;
   eyebrow: string;
   headlineLight: string;
-  /** The headline's second line, in the accent colour. */
+  /** The second line of the headline, in the accent colour. */
   headlineRed: string;
   description: string;
   buttonLabel: string;

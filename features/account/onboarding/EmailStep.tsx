@@ -59,7 +59,7 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
   );
 }
 
-/** Whatever becomes of the request, the next one has to wait. */
+/** The cooldown starts even after a failed request. */
 function ResendEmail({ email }: { email?: string }) {
   const { busy, run } = useAction();
   const [isSent, setSent] = useState(false);

@@ -25,7 +25,7 @@ interface GuideStepProps {
   contact: ContactDetails;
 }
 
-/** What the account is for, and the last word: the terms. */
+/** The last step: explains the account type, and asks the user to accept the terms. */
 export function GuideStep({ role, contact }: GuideStepProps) {
   const { eyebrow, title, subtitle, items } = getRoleGuide(role);
   const isPersonal = role === 'buyer' || role === 'seller';

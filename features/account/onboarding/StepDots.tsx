@@ -4,7 +4,7 @@ import { FieldLabel } from '@/ui/FieldLabel';
 import { Radius } from '@/ui/tokens';
 
 interface StepDotsProps {
-  /** Counted from 1. */
+  /** Starts at 1. */
   position: number;
   count: number;
 }
@@ -14,7 +14,7 @@ export function StepDots({ position, count }: StepDotsProps) {
     <View style={styles.steps}>
       <View aria-hidden style={styles.dots}>
         {Array.from({ length: count }, (_, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is nothing but its place.
+          // biome-ignore lint/suspicious/noArrayIndexKey: the dots differ only by their position.
           <View key={index} style={[styles.dot, index + 1 === position && styles.current]} />
         ))}
       </View>

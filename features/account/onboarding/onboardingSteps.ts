@@ -2,7 +2,6 @@ import type { AuthUser } from '@/core/session/accountMapping';
 
 type OnboardingStep = 'name' | 'email' | 'contact' | 'guide';
 
-/** The steps that this person still has before them. */
 export function getOnboardingSteps(user: AuthUser | null): OnboardingStep[] {
   const needsName = !user?.firstName?.trim() || !user.lastName?.trim();
   const needsEmail = user?.isEmailVerified !== true;

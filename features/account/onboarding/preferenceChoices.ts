@@ -10,11 +10,10 @@ export const ONBOARDING_BUDGETS = [
   { label: '£100k+', maxBudget: 999_999 },
 ];
 
-/** What a person wants to buy, in the order chosen. */
 export interface UserPreferences {
   bodyTypes: string[];
   fuelTypes: string[];
-  /** In whole pounds. */
+  /** In pounds. */
   maxBudget?: number;
 }
 

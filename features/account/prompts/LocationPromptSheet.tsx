@@ -4,7 +4,7 @@ import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';
 import { usePrompt } from './usePrompt';
 
-/** Asks for the town and postcode of a user who has come to lack one of them. */
+/** Shown if the town or postcode is missing after onboarding. */
 export function LocationPromptSheet() {
   const { missing, userId, isDue, dismiss } = usePrompt('location');
   return (
@@ -20,7 +20,6 @@ export function LocationPromptSheet() {
   );
 }
 
-/** Begins empty each time the sheet opens. */
 function LocationForm({ onDone }: { onDone: () => void }) {
   const { values, getFieldProps } = useForm({
     initialValues: { location: '', postcode: '' },

@@ -6,7 +6,7 @@ import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';
 import { usePrompt } from './usePrompt';
 
-/** Asks for the name and phone number that a user has come to lack. The location sheet goes first. */
+/** Shown if the name or phone number is missing after onboarding. `LocationPromptSheet` comes first. */
 export function ProfileCompletionPromptSheet() {
   const { missing, userId, isDue, dismiss } = usePrompt('profile');
   const hasMissingDetails = (missing.name || missing.phone) && !missing.location;
@@ -35,9 +35,8 @@ function getReason(needsName: boolean, needsPhone: boolean): string {
     : 'Add a contact number so buyers and sellers can reach you about offers and handovers.';
 }
 
-/** Begins with what is known of the user each time the sheet opens. */
 function ProfileForm({ missing, onDone }: ProfileFormProps) {
-  // The fields stay while the sheet goes, when nothing is missing any more.
+  // Keep showing the fields while the sheet closes: after a save, none is missing.
   const [{ name: needsName, phone: needsPhone }] = useState(missing);
   const [start] = useState(() => {
     const { firstName, lastName, phone } = useAuthStore.getState().user ?? {};

@@ -10,14 +10,13 @@ import { RoundIcon } from '@/ui/RoundIcon';
 interface PromptFormProps {
   icon: IconName;
   reason: string;
-  /** What to save, or the words that say what is missing. */
+  /** Returns the details to save, or an error message. */
   getDetailsOrError: () => Parameters<typeof saveUserDetails>[0] | string;
-  /** The prompt has had its answer. */
+  /** Called after saving, and when the user presses "Not now". */
   onDone: () => void;
   children: (submit: () => void) => ReactNode;
 }
 
-/** What a prompt shows in its sheet. */
 export function PromptForm({ icon, reason, getDetailsOrError, onDone, children }: PromptFormProps) {
   const save = useAction({ fallbackMessage: 'Could not save. Please try again.' });
 

@@ -28,12 +28,12 @@ const type = (label: string, text: string) => fireEvent.changeText(screen.getByL
 const getFieldValue = (label: string) => screen.getByLabelText(label).props.value;
 const save = () => fireEvent.press(screen.getByRole('button', { name: 'SAVE' }));
 
-test('ask for the location first and then for the rest, each of its own user and once', async () => {
+test('asks for the location first, then for the other details, each only once', async () => {
   openSheets();
   await signIn('buyer');
   expect(screen.queryByText('Complete your profile')).toBeNull();
 
-  // A save that ends when somebody else has signed in changes and closes nothing of theirs.
+  // A save that ends after another user has signed in must not change that user or close their sheet.
   updateUser({ postcode: '' });
   expect(getFieldValue('Town or city')).toBe('');
   save();

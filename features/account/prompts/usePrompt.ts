@@ -3,7 +3,7 @@ import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
 import { getMissingDetails } from './promptRules';
 
-/** The prompts that have been answered or put off. Each is shown once while the app runs, whoever uses it. */
+/** Prompts that were saved or dismissed. They stay hidden until the app restarts, even for another user. */
 const dismissedPrompts = new Set<string>();
 
 export function usePrompt(name: string) {

@@ -9,7 +9,6 @@ import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { SettingsRow, type SettingsRowProps } from './SettingsRow';
 
-/** Ways to what else belongs to the account. */
 export function AccountTools() {
   const navigation = useNavigation();
   const { width, fontScale } = useWindowDimensions();
@@ -67,7 +66,7 @@ export function AccountTools() {
 }
 
 const styles = StyleSheet.create({
-  // The last row brings its own room.
+  // The last row has padding of its own.
   panel: { gap: 8, paddingBottom: 6 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24 },
   tool: { flexBasis: '40%', flexGrow: 1, borderTopWidth: 1, borderTopColor: Colors.border },

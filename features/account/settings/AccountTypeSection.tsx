@@ -11,7 +11,6 @@ import { TitledText } from './TitledText';
 import { useAccountTypeSwitch } from './useAccountTypeSwitch';
 import { useSettingsRoles } from './useSettingsRoles';
 
-/** "Account type": private or business. */
 export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCategory) => void }) {
   const navigation = useNavigation();
   const { isDealer, isDealerOwner, isDealerStaff, isPartner } = useSettingsRoles();

@@ -16,7 +16,7 @@ interface AddressVerificationSheetProps {
   onClose: () => void;
 }
 
-/** Verifies where somebody lives: they name the address, then type the code that has been e-mailed to them. */
+/** The user enters an address, then the code that was sent to their email address. */
 export function AddressVerificationSheet({ visible, onClose }: AddressVerificationSheetProps) {
   const email = useAuthStore((state) => state.user?.email) || 'your account email';
   const [step, setStep] = useState<'address' | 'code'>('address');
@@ -57,12 +57,12 @@ export function AddressVerificationSheet({ visible, onClose }: AddressVerificati
     if (code.length !== 6) return confirming.setError('Please enter the 6-digit code we emailed you.');
     return confirming.run(async () => {
       await confirmAddressVerification(code).catch(async (error) => {
-        // A try whose answer got lost may have verified the address, and used up the code.
+        // A request without a response may have verified the address and used up the code.
         const account = await loadSettingsAccount().catch(() => null);
         if (!account?.isAddressVerified) throw error;
       });
       const { updateUser, initializeAuth } = useAuthStore.getState();
-      // It counts even when the account can't be loaded again just now.
+      // Update the user first, because `initializeAuth` may fail to load the account.
       updateUser({ isAddressVerified: true });
       await initializeAuth();
       close();

@@ -2,7 +2,6 @@ import { BottomSheet } from '@/ui/BottomSheet';
 import { ProfileImageAdjustment } from './ProfileImageAdjustment';
 import type { AccountImages } from './useAccountImages';
 
-/** The sheet in which the profile photo or the logo is framed. */
 export function AdjustImageSheet({ images }: { images: AccountImages }) {
   const { adjustedKind, sheet } = images;
   const { uri, fallbackFit, busy, saveDisplay } = images[adjustedKind];

@@ -18,11 +18,10 @@ const options = [
   { id: 'system', label: 'System', icon: 'phone-portrait-outline' },
 ] as const;
 
-// In force until the app starts again, like the palette.
+// Read once: a new theme only applies after a restart.
 const preference = getThemePreference();
 const website = new URL(settings.WEBSITE_BASE_URL).hostname.replace(/^www\./, '');
 
-/** "Appearance". */
 export function AppearanceSection() {
   const isStacked = useLargeText();
   return (

@@ -15,7 +15,6 @@ interface CategoryContentProps {
   category: SettingsCategory;
   account: SettingsAccountState;
   images: AccountImages;
-  /** Opens another category. */
   onOpen: (category: SettingsCategory) => void;
 }
 

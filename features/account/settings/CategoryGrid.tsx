@@ -46,7 +46,7 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 6 },
   tab: {
     minHeight: 44,
-    // Two to a row, which they fill.
+    // Two columns.
     flexBasis: '40%',
     flexGrow: 1,
     flexDirection: 'row',

@@ -3,7 +3,6 @@ import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 
-/** Says that something is settled. */
 export function CheckmarkRow({ label }: { label: string }) {
   return (
     <View style={styles.row}>

@@ -25,7 +25,7 @@ interface DealershipSectionProps {
   images: AccountImages;
 }
 
-/** "Business profile": what the marketplace says of a dealership. Its owner alone sees this. */
+/** Only shown to the dealership's owner. */
 export function DealershipSection({ account, images }: DealershipSectionProps) {
   const navigation = useNavigation();
   const { form, savedForm, edit, text, markFieldsSaved, assertUnchanged, dealerProfile, isLoaded, retry } =
@@ -37,7 +37,8 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
   });
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInputInstance>(null);
-  // A save without the warranty badge erases its details. As long as the page is open, the badge brings them back.
+  // Saving without the warranty badge deletes its details. This copy restores them if the badge is switched
+  // on again.
   const warrantyDetails = useRef<string>(null);
   useEffect(() => {
     warrantyDetails.current = dealerProfile?.warrantyDetails || warrantyDetails.current;
@@ -49,14 +50,15 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
   async function handleSaveDealerProfile() {
     const stored = { ...dealerProfile, warrantyDetails: warrantyDetails.current };
     const previousProfile = toDealerProfile(savedForm, stored);
-    // A number can be changed, but not taken away: without a new one, the one before it stays.
+    // An emptied VAT or registration number isn't sent, so the stored one stays.
     const profile = { ...previousProfile, ...toDealerProfile(form, stored) };
     setNameError(profile.companyName ? null : `${nameLabel} is required`);
-    // The field may be out of sight.
+    // The field may be out of view.
     if (!profile.companyName) return nameField.current?.focus();
     const newForm = toDealershipForm({ ...stored, ...profile });
     const isSaved = await saving.run(async () => {
-      // The week is stored as one, so an older page would bring back all of its days.
+      // The opening hours of all days are saved together, so an outdated page would undo another device's
+      // changes.
       if (weekdays.some((day) => newForm[day] !== savedForm[day])) {
         await assertUnchanged(Object.fromEntries(weekdays.map((day) => [day, newForm[day]])));
       }
@@ -91,7 +93,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
         {isTrader ? null : (
           <>
             <TextField label="VAT NUMBER" placeholder="e.g. GB 123 456 789" {...text('vatNumber')} />
-            {/* Numbers of Scottish and Northern Irish firms and of partnerships begin with letters. */}
+            {/* Some registration numbers begin with letters, for example those of Scottish companies. */}
             <TextField
               label="COMPANIES HOUSE REG"
               placeholder="e.g. 12345678"

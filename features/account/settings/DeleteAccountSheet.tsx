@@ -15,13 +15,12 @@ interface DeleteAccountSheetProps {
   onClose: () => void;
 }
 
-/** Drafts and choices are kept under the id of whoever made them. */
+/** The storage keys of drafts and settings contain the user's id. */
 async function removeStoredUserData(userId: string) {
   const keys = await getStorageKeys();
   await Promise.all(keys.filter((key) => key.includes(userId)).map((key) => storage.removeItem(key)));
 }
 
-/** Deletes the account once its owner has typed the word that says so. */
 export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps) {
   const userId = useAuthStore((state) => state.user?.id);
   const [confirmation, setConfirmation] = useState('');

@@ -16,17 +16,15 @@ const labels = {
 interface ImageRowProps {
   kind: ImageKind;
   images: AccountImages;
-  /** Nothing may change yet, or just now. */
   disabled: boolean;
-  /** Stands in the circle while there is no image. */
+  /** Shown in the circle if there is no image. */
   fallback: ReactNode;
 }
 
-/** The profile photo or the logo, with what can be done to it. */
 export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
   const { uri, fallbackFit, busy, pick, remove } = images[kind];
   const { change, adjust, remove: removeLabel } = labels[kind];
-  // What is uploaded opens the sheet in which it is framed, and there is one for both images.
+  // Both images share the sheet that opens after an upload, so only one can change at a time.
   const isLocked = disabled || images.isAnyBusy;
   return (
     <View>

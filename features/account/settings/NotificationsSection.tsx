@@ -12,7 +12,6 @@ import { saveAccount } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { SettingsAccountState } from './useSettingsAccount';
 
-/** "Notifications & privacy". */
 export function NotificationsSection({ account }: { account: SettingsAccountState }) {
   const navigation = useNavigation();
   const { form, edit, markFieldsSaved, assertUnchanged, isLoading, hasPreferences } = account;

@@ -48,7 +48,7 @@ export function PasswordForm() {
 
   return (
     <Card padded>
-      {/* In a browser this is a form, by which password managers know which fields belong together. */}
+      {/* In browsers, this renders a `<form>`, so that password managers know which fields belong together. */}
       <View role="form" style={settingsStyles.card}>
         <SectionHeader icon="lock-closed-outline" label="SECURITY & PASSWORD" />
         <FormLockContext value={updating.busy}>

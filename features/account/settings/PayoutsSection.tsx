@@ -19,7 +19,6 @@ import { createPayoutOnboardingUrl } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { SettingsAccountState } from './useSettingsAccount';
 
-/** "Payouts": the account at the payment provider, and bank details in its stead. */
 export function PayoutsSection({ account }: { account: SettingsAccountState }) {
   return (
     <View style={settingsStyles.category}>
@@ -33,7 +32,7 @@ function PayoutAccount() {
   const { data: status, error, busy, reload, refresh } = useLoad(getPayoutStatus);
   const starting = useAction({ title: 'Error', fallbackMessage: 'Could not start Stripe onboarding.' });
 
-  // Whoever comes back from the provider's page may have finished there.
+  // The user may have finished the setup on the provider's page.
   useOnAppForeground(reload);
 
   const handleConnectStripe = () =>

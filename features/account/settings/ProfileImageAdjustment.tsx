@@ -20,15 +20,14 @@ const steppers = [
 ] as const;
 
 interface ProfileImageAdjustmentProps {
-  /** The address as it is stored; read once. */
+  /** The stored URL. Its fragment may contain a framing. */
   uri: string;
   fallbackFit?: Framing['fit'];
-  /** Stores the address that says how the image is shown. */
+  /** Saves the URL with the new framing. */
   onSave: (uri: string) => Promise<void>;
   onClose: () => void;
 }
 
-/** Lets the owner of a profile photo or logo choose how visitors see it. */
 export function ProfileImageAdjustment({
   uri,
   fallbackFit = 'cover',
@@ -38,7 +37,7 @@ export function ProfileImageAdjustment({
   const [framing, setFraming] = useState<Framing>(() => parseProfileImagePresentation(uri, fallbackFit));
   const saving = useAction({ fallbackMessage: 'Could not save display. Please retry.' });
   const url = encodeProfileImagePresentation(uri, framing);
-  // Held sideways, a phone has room for the controls only beside the preview.
+  // In landscape, a phone only has room for the controls beside the preview.
   const { width, height, fontScale } = useWindowDimensions();
   const size = Math.min(200, (height * 0.3) / fontScale);
   const updateFraming = (changes: Partial<Framing>) => setFraming((current) => ({ ...current, ...changes }));

@@ -20,7 +20,6 @@ interface ProfileSectionProps {
   images: AccountImages;
 }
 
-/** "Personal details": the person's name, photo and how to reach them. */
 export function ProfileSection({ account, images }: ProfileSectionProps) {
   const { form, savedForm, text, markFieldsSaved, email, isLoaded, retry } = account;
   const saving = useAction({ title: 'Error', fallbackMessage: 'Could not update profile.', reload: retry });

@@ -21,7 +21,6 @@ interface ProfileSummaryProps {
   images: AccountImages;
 }
 
-/** Who is signed in, as others see them. */
 export function ProfileSummary({ account, images }: ProfileSummaryProps) {
   const { userId, email, form, isLoaded } = account;
   const { isPartner } = useSettingsRoles();

@@ -10,9 +10,8 @@ import { loadOwnReviews, type ProfileReview } from './publicProfileApi';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
 
-/** "Ratings & reviews". */
 export function ReviewsSection({ userId }: { userId: string }) {
-  // The category is mounted anew at each visit.
+  // `Activity` in `SettingsScreen` mounts the effects again at each visit, so the reviews reload.
   const { data, error, busy, refresh } = useLoad(() => loadOwnReviews(userId), { on: 'mount' });
   return (
     <Card padded style={settingsStyles.card}>
@@ -45,7 +44,7 @@ export function ReviewsSection({ userId }: { userId: string }) {
 interface ReviewsProps {
   label: string;
   reviews: ProfileReview[];
-  /** Whose name stands over each review. */
+  /** Whose name is shown above each review. */
   shownUser: 'reviewer' | 'target';
 }
 

@@ -9,7 +9,6 @@ interface SectionHeaderProps {
   label: string;
 }
 
-/** The line with which every block of a category starts. */
 export function SectionHeader({ icon, label }: SectionHeaderProps) {
   return (
     <View style={styles.row}>

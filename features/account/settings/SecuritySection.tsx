@@ -9,7 +9,6 @@ import { PasswordForm } from './PasswordForm';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
 
-/** "Security": the password, and the way out for good. */
 export function SecuritySection() {
   const sheet = useSheet();
   return (

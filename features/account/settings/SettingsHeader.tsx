@@ -77,7 +77,7 @@ const TopLink = ({ icon, label, onPress }: TopLinkProps) => (
 );
 
 const styles = StyleSheet.create({
-  // As low as it can be: on a small phone the chosen category is to begin in sight.
+  // A small gap, so that small phones also show the start of the selected category.
   header: { gap: 4 },
   links: {
     flexDirection: 'row',

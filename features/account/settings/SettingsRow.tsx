@@ -8,15 +8,13 @@ export interface SettingsRowProps {
   icon?: IconName;
   label: string;
   hint?: string;
-  /** What a screen reader says, where that is more than the label. */
   accessibilityLabel?: string;
-  /** False for a row that acts here instead of leading on. */
+  /** `false` for a row that doesn't open another screen. */
   hasChevron?: boolean;
   busy?: boolean;
   onPress: () => void;
 }
 
-/** A way from the settings to another place. Stands in a card. */
 export function SettingsRow({
   icon,
   label,

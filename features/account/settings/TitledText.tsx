@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
 
-/** A heading close above the words that belong to it. */
 export const TitledText = ({ title, text }: { title: string; text: string }) => (
   <View style={styles.pair}>
     <AppText kind="cardTitle">{title}</AppText>

@@ -15,7 +15,6 @@ import type { DealerProfile } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import { useSettingsRoles } from './useSettingsRoles';
 
-/** "Verification": the checks of the business, for its owner, and of the person's address. */
 export function VerificationSection({ dealerProfile }: { dealerProfile: DealerProfile | null | undefined }) {
   const navigation = useNavigation();
   const { isDealer, isDealerOwner, isDealerStaff } = useSettingsRoles();

@@ -18,7 +18,7 @@ const stored = {
   openingHours: { monday: '9–5', sunday: 'Closed' },
 };
 
-test('sends back what the form has loaded, trimmed', () => {
+test('saves the loaded values, trimmed', () => {
   expect(save(stored, { sunday: ' ', businessPhone: ' 0113 496 0182 ' })).toEqual({
     companyName: 'Aireside Motors',
     vatNumber: 'GB 284 6071 35',
@@ -48,7 +48,7 @@ test('a sole trader has no company numbers', () => {
   expect(profile).not.toHaveProperty('registrationNumber');
 });
 
-test('without the warranty badge its details go', () => {
+test('removes the warranty details without the badge', () => {
   expect(save(stored, { warrantyOffered: false }).warrantyDetails).toBeNull();
   expect(save({ ...stored, warrantyOffered: false }).warrantyOffered).toBe(false);
 });

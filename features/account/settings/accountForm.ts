@@ -2,7 +2,6 @@ import type { AuthUser } from '@/core/session/accountMapping';
 import type { DealerProfile, SettingsAccount, Weekday } from './settingsApi';
 import { weekdays } from './settingsApi';
 
-/** What the person can change in the settings, as it stands on the page. */
 export interface AccountForm extends Record<Weekday, string> {
   firstName: string;
   lastName: string;
@@ -31,10 +30,9 @@ export type TextFieldName = {
   [Name in keyof AccountForm]: AccountForm[Name] extends string ? Name : never;
 }[keyof AccountForm];
 
-/** The server's words for "no VAT number". */
+/** The server stores these placeholders instead of a VAT number. */
 const NO_VAT_NUMBER = /^(PENDING-|SOLE-TRADER-NOT-VAT-)/;
 
-/** What the dealership's section of the form saves, as the profile fills it. */
 export function toDealershipForm(profile: DealerProfile) {
   const { openingHours, vatNumber } = profile;
   const hours = weekdays.map((day) => [day, openingHours?.[day] ?? '']);
@@ -52,7 +50,7 @@ export function toDealershipForm(profile: DealerProfile) {
   };
 }
 
-/** The form as the account fills it. Until that is loaded, it shows what the app knows of the signed-in user. */
+/** Until `account` has loaded, the form shows what is known about `user`. */
 export function toAccountForm(user: AuthUser | null, account: SettingsAccount | undefined): AccountForm {
   const source = account ?? user;
   return {
@@ -72,7 +70,6 @@ export function toAccountForm(user: AuthUser | null, account: SettingsAccount | 
   };
 }
 
-/** What a save of the personal details is about. */
 export const toPersonalDetails = (form: AccountForm) => ({
   firstName: form.firstName.trim(),
   lastName: form.lastName.trim(),
@@ -84,7 +81,7 @@ export const toPersonalDetails = (form: AccountForm) => ({
 export const isSoleTrader = (profile: DealerProfile | null | undefined): boolean =>
   profile?.kyc?.businessType === 'SOLE_PROPRIETORSHIP';
 
-/** What a save of the dealership is about. `stored` is the profile that the form started from. */
+/** `stored` is the profile with which the form was filled. */
 export function toDealerProfile(form: AccountForm, stored: DealerProfile | null | undefined): DealerProfile {
   const vatNumber = form.vatNumber.trim();
   const registrationNumber = form.registrationNumber.trim();
@@ -106,6 +103,6 @@ export function toDealerProfile(form: AccountForm, stored: DealerProfile | null 
   };
 }
 
-/** Stands for a person without a photo. */
+/** Shown if a user has no photo. */
 export const getInitial = (firstName: string, email = ''): string =>
   (firstName || email || '?').charAt(0).toUpperCase();

@@ -2,7 +2,7 @@ import { send } from '@/core/requests/request';
 
 const path = '/users/me/address-verification';
 
-/** Has a code sent to the account's e-mail address, which confirms that the person lives here. */
+/** Sends a code to the user's email address. */
 export const startAddressVerification = (address: string) =>
   send<{ message?: string }>('POST', `${path}/start`, { address });
 

@@ -5,7 +5,7 @@ const user = { id: 'u1', email: 'a@b.uk', firstName: 'Ann', phone: '1', postcode
 const loaded = toAccountForm(user, { ...user, role: 'BUYER', postcode: 'YO1' });
 const type = (edits: object) => ({ ...noChanges, edits });
 
-test('what is typed while a save is under way is still to be saved', () => {
+test('keeps edits that were made during a save', () => {
   const sent = { ...loaded, firstName: ' Anna', phone: '2' };
   expect(
     markSaved(type({ firstName: ' Anna', phone: '23' }), sent, { firstName: 'Anna', phone: '2' }),

@@ -1,10 +1,10 @@
 import type { AccountForm } from './accountForm';
 
-/** How the form differs from the account as it was loaded. */
+/** Changes since the account was loaded. */
 interface FormChanges {
-  /** What this page has saved since. */
+  /** Saved by this page. */
   saved: Partial<AccountForm>;
-  /** What the person has changed and not saved yet. */
+  /** Not saved yet. */
   edits: Partial<AccountForm>;
 }
 
@@ -13,11 +13,11 @@ export const noChanges: FormChanges = { saved: {}, edits: {} };
 const omit = (fields: Partial<AccountForm>, isOmitted: (name: keyof AccountForm) => boolean) =>
   Object.fromEntries(Object.entries(fields).filter(([name]) => !isOmitted(name as keyof AccountForm)));
 
-/** What still differs from the account. The rest follows it, also where another device changes it. */
+/** Drops edits that equal the saved form. Those fields then show changes from other devices again. */
 export const getUnsavedEdits = (edits: Partial<AccountForm>, savedForm: AccountForm): Partial<AccountForm> =>
   omit(edits, (name) => edits[name] === savedForm[name]);
 
-/** This page has saved `details`, made from the form as it was `sent`. What was typed meanwhile is still to be saved. */
+/** Moves the saved `details` from `edits` to `saved`. Keeps edits made after the form was `sent`. */
 export function markSaved(
   { saved, edits }: FormChanges,
   sent: AccountForm,

@@ -3,12 +3,11 @@ import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 
 interface Rating {
-  /** The mean number of stars, out of 5. */
+  /** Out of 5. */
   average: number;
   count: number;
 }
 
-/** What others see of a person, as far as the settings show it. */
 interface PublicProfileSummary {
   rating?: Rating;
   badges?: { key: string; label: string; verified: boolean }[];
@@ -41,7 +40,6 @@ export async function loadPublicProfile(userId: string): Promise<PublicProfileSu
   return { ...profile, rating: average === null ? undefined : { average, count } };
 }
 
-/** A person's rating with the newest reviews about them and by them. */
 export async function loadOwnReviews(userId: string) {
   const [{ rating }, received, given] = await Promise.all([
     loadPublicProfile(userId),

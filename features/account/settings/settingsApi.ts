@@ -12,7 +12,6 @@ export const weekdays = [
 ] as const;
 export type Weekday = (typeof weekdays)[number];
 
-/** A dealer's business profile. */
 export interface DealerProfile {
   companyName?: string | null;
   vatNumber?: string | null;
@@ -30,7 +29,6 @@ export interface DealerProfile {
   kyc?: { businessType?: string | null; status?: string | null } | null;
 }
 
-/** The account with everything that its owner can set. */
 export interface SettingsAccount extends Omit<UserAccount, 'dealerProfile'> {
   notifyOnSale?: boolean;
   showPublicProfile?: boolean;
@@ -55,7 +53,7 @@ export const changePassword = (currentPassword: string, newPassword: string) =>
 
 export const deleteAccount = () => send('DELETE', '/users/me', { confirmation: 'DELETE' });
 
-/** Gives the provider's page on which the payout account is set up. It leads back to `returnUrl`. */
+/** The payment provider's page leads back to `returnUrl`. */
 export async function createPayoutOnboardingUrl(returnUrl: string): Promise<string | undefined> {
   const urls = { returnUrl, refreshUrl: returnUrl };
   const page = await send<{ url?: string }>('POST', '/users/stripe-connect/onboard', urls);

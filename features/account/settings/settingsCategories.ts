@@ -1,6 +1,6 @@
 import type { IconName } from '@/ui/icons';
 
-/** The categories in the order of the page. The ids are what other screens and links name in `section`. */
+/** In the order of the page. Links and other screens pass the ids as `section`. */
 export const settingsCategories = [
   { id: 'personal', label: 'Personal details', icon: 'person-outline' },
   { id: 'business', label: 'Business profile', icon: 'business-outline' },
@@ -21,7 +21,7 @@ const isSettingsCategory = (value: unknown): value is SettingsCategory =>
 export const getVisibleCategories = (isDealerOwner: boolean) =>
   settingsCategories.filter(({ id }) => id !== 'business' || isDealerOwner);
 
-/** The category that a link or another screen asks for, as far as this person has it. */
+/** Falls back to `personal` if the category is unknown or not available to the user. */
 export function resolveCategory(value: unknown, isDealerOwner: boolean): SettingsCategory {
   return isSettingsCategory(value) && (value !== 'business' || isDealerOwner) ? value : 'personal';
 }

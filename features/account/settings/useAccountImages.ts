@@ -9,7 +9,6 @@ import { useSheet } from '@/ui/useSheet';
 import { saveAccount, saveDealerProfile } from './settingsApi';
 import type { SettingsAccountState } from './useSettingsAccount';
 
-/** How long the file may take on a slow line. */
 const UPLOAD_TIMEOUT = 90_000;
 
 export type ImageKind = 'profile' | 'business';
@@ -20,7 +19,7 @@ const kinds = {
     folder: 'profile',
     fallbackFit: 'cover',
     save: (profileImage: string) => saveAccount({ profileImage }),
-    failure: 'Could not upload photo. Please try again.',
+    fallbackMessage: 'Could not upload photo. Please try again.',
     removeTitle: 'Remove profile photo?',
   },
   business: {
@@ -28,16 +27,16 @@ const kinds = {
     folder: 'dealer-logo',
     fallbackFit: 'contain',
     save: (logo: string) => saveDealerProfile({ logo }),
-    failure: 'Could not upload logo. Please try again.',
+    fallbackMessage: 'Could not upload logo. Please try again.',
     removeTitle: 'Remove business logo?',
   },
 } as const;
 
 function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploaded: () => void) {
-  const { field, folder, fallbackFit, save, failure, removeTitle } = kinds[kind];
+  const { field, folder, fallbackFit, save, fallbackMessage, removeTitle } = kinds[kind];
   const { userId, isLoaded, markFieldsSaved, assertUnchanged } = account;
-  const picking = useAction({ title: 'Error', fallbackMessage: failure });
-  const uploading = useAction({ title: 'Error', fallbackMessage: failure });
+  const picking = useAction({ title: 'Error', fallbackMessage });
+  const uploading = useAction({ title: 'Error', fallbackMessage });
   const removing = useAction({ title: 'Could not remove image', fallbackMessage: 'Please try again.' });
   const [isSavingDisplay, setSavingDisplay] = useState(false);
 
@@ -79,7 +78,7 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
       if (isConfirmed) await removing.run(() => saveImage(''));
     },
 
-    /** Stores the address with another framing. A failure is the editor's to tell. */
+    /** Saves the URL with a new framing. The caller shows errors. */
     async saveDisplay(url: string) {
       setSavingDisplay(true);
       await assertUnchanged({ [field]: url })
@@ -89,7 +88,7 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
   };
 }
 
-/** The profile photo and the dealership's logo, with the sheet in which either is framed. */
+/** Both images share one sheet for adjusting them. */
 export function useAccountImages(account: SettingsAccountState) {
   const [adjustedKind, setAdjustedKind] = useState<ImageKind>('profile');
   const sheet = useSheet();
@@ -106,7 +105,6 @@ export function useAccountImages(account: SettingsAccountState) {
     profile,
     business,
     isAnyBusy: profile.busy || business.busy,
-    /** Opens the display sheet for an image. */
     openAdjustSheet,
     adjustedKind,
     sheet,

@@ -13,7 +13,7 @@ const confirmPersonalAccount = () =>
     action: 'Switch',
   });
 
-/** Makes a private account a business one, or the other way round, once its owner has said so. */
+/** Switches between a personal and a partner account, after asking for confirmation. */
 export function useAccountTypeSwitch() {
   const { busy, run } = useAction({
     title: 'Could not change your account type',
@@ -26,10 +26,10 @@ export function useAccountTypeSwitch() {
       await elevateAccount(newRole);
       if (newRole === 'DEALER') return continueAsDealer({ name: 'PartnerDashboard' });
       const { setPostLoginRedirect, initializeAuth } = useAuthStore.getState();
-      // The dashboard that waits for the partner agreement isn't for a private person.
+      // Discard the redirect to the partner dashboard, which personal accounts don't have.
       setPostLoginRedirect(null);
       await initializeAuth();
-      // Without the new profile the app would go on with the old account type. Trying again does no harm.
+      // If the profile wasn't reloaded, the app would keep the old account type. Switching again is harmless.
       if (useAuthStore.getState().accountRole === 'dealer') throw new Error();
     });
     if (isSwitched && newRole === 'BUYER') {

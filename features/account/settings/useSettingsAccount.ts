@@ -7,10 +7,13 @@ import { loadSettingsAccount } from './settingsApi';
 
 export type SettingsAccountState = ReturnType<typeof useSettingsAccount>;
 
-/** Each load counts as news, also one that gives the same again: only then is it known what became of a save. */
+/**
+ * `loadedAt` makes each result different, so that each load resets `changes.saved`, even if the account is
+ * unchanged.
+ */
 const loadAccount = async () => ({ account: await loadSettingsAccount(), loadedAt: Date.now() });
 
-/** The signed-in user's account with the form that changes it. What the person has typed outlasts every load. */
+/** Returns the current user's account and the form that changes it. Reloads keep unsaved edits. */
 export function useSettingsAccount() {
   const [user] = useState(() => useAuthStore.getState().user);
   const { data, error, loading, reload, refresh } = useLoad(loadAccount);
@@ -25,7 +28,7 @@ export function useSettingsAccount() {
   const savedForm: AccountForm = { ...loadedForm, ...changes.saved };
   const form: AccountForm = { ...savedForm, ...changes.edits };
 
-  // A sheet over this page may have saved something.
+  // A sheet above this page may have saved user details.
   useEffect(
     () => useAuthStore.subscribe((now, before) => void (now.user && now.user !== before.user && reload())),
     [reload],
@@ -34,15 +37,15 @@ export function useSettingsAccount() {
   const edit = (fields: Partial<AccountForm>) =>
     setChanges(({ saved, edits }) => ({ saved, edits: getUnsavedEdits({ ...edits, ...fields }, savedForm) }));
 
-  /** To be told what has been saved of the form as it is now. */
+  /** Call this when `details` have been saved from the current `form`. */
   function markFieldsSaved(details: Partial<AccountForm>) {
     setChanges((current) => markSaved(current, form, details));
     void reload();
   }
 
-  /** Raises where what is to be replaced by `newValues` is no longer what this page shows: another device has saved it. */
+  /** Throws if another device has changed a field that `newValues` would overwrite. */
   async function assertUnchanged(newValues: Partial<AccountForm>) {
-    // Until something has loaded, there is only what the person has typed.
+    // Before the first load, there is nothing to compare with.
     if (!account) return;
     const stored = toAccountForm(user, await loadSettingsAccount());
     const names = Object.keys(newValues) as (keyof AccountForm)[];
@@ -58,7 +61,7 @@ export function useSettingsAccount() {
     savedForm,
     form,
     edit,
-    /** Ties a text input to its place in the form. */
+    /** Returns the props that bind a text input to a form field. */
     text: (name: TextFieldName) => ({
       value: form[name],
       onChangeText: (text: string) => edit({ [name]: text }),
@@ -67,11 +70,11 @@ export function useSettingsAccount() {
     assertUnchanged,
     dealerProfile: account?.dealerProfile,
     isLoading: loading,
-    /** Only then may it be saved: an empty field would erase what the server holds. */
+    /** Don't save before this is `true`: empty fields would overwrite the stored values. */
     isLoaded: account !== undefined && error === null,
     hasFailed: error !== null,
     retry: refresh,
-    /** The privacy switches show what the server holds, or what the person has chosen since. */
+    /** Whether both switches under "Notifications & privacy" have loaded. Until then, they show defaults. */
     hasPreferences:
       typeof account?.notifyOnSale === 'boolean' && typeof account.showPublicProfile === 'boolean',
   };

@@ -22,11 +22,11 @@ test.each([
   ['business', false, 'personal'],
   ['toString', true, 'personal'],
   [7 as unknown as string, true, 'personal'],
-])('the section %s opens, where the visitor owns a dealership (%s), %s', (section, isOwner, expected) => {
+])('the section %s (dealership owner: %s) opens %s', (section, isOwner, expected) => {
   expect(renderCategory(section, isOwner).category()).toBe(expected);
 });
 
-test('each opening with a section leads there, one without leaves the person where they are', () => {
+test('follows the section each time the page is opened with one', () => {
   const page = renderCategory('payouts');
   page.choose('account');
   page.change(undefined);
@@ -38,7 +38,7 @@ test('each opening with a section leads there, one without leaves the person whe
   }
 });
 
-test('nobody stays at the business profile of a dealership that is not theirs', () => {
+test('leaves the business profile when the user no longer owns a dealership', () => {
   const visitor = renderCategory(undefined, true);
   visitor.choose('business');
   visitor.change(undefined, false);

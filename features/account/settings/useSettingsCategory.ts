@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { resolveCategory } from './settingsCategories';
 
-/** The open category. Each opening of the page with a `section` leads there, and another role may move it, too. */
+/** Returns the selected category. It follows `section` each time the page is opened with one. */
 export function useSettingsCategory(params: MainStackParamList['Settings'], isDealerOwner: boolean) {
   const [category, setCategory] = useState(() => resolveCategory(params?.section, isDealerOwner));
   const [previous, setPrevious] = useState({ params, isDealerOwner });

@@ -1,6 +1,5 @@
 import { useAuthStore } from '@/core/session/authStore';
 
-/** What the signed-in person is, as the settings tell people apart. */
 export function useSettingsRoles() {
   const accountRole = useAuthStore((state) => state.accountRole);
   const isDealerStaff = useAuthStore((state) => state.user?.isDealerStaff === true);
@@ -9,7 +8,7 @@ export function useSettingsRoles() {
     isDealer,
     isDealerStaff,
     isDealerOwner: isDealer && !isDealerStaff,
-    /** Whoever works under the business partner agreement. */
+    /** Whether the business partner agreement applies to the user. */
     isPartner: isDealer || accountRole === 'contractor',
   };
 }

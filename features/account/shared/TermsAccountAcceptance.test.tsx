@@ -18,7 +18,7 @@ const signIn = () => act(() => useAuthStore.getState().login('incomplete@velostr
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const tick = () => fireEvent.press(screen.getByRole('checkbox'));
 
-test('asks once for the terms and, when it comes to concern the account, once for the notice', async () => {
+test('asks once for the terms, and once for the notice when it applies to the account', async () => {
   render(<TermsAccountAcceptance />);
   expect(screen.toJSON()).toBeNull();
 
@@ -58,6 +58,6 @@ test.each([
   ['new', { accepted: false, withdrawn: false }, true],
   ['accepted', { accepted: true, withdrawn: false }, false],
   ['withdrawn', { accepted: false, withdrawn: true }, false],
-])('a notice that is %s', (_, accountNotice, isNeeded) => {
+])('decides if a notice needs acknowledgement: %s', (_, accountNotice, isNeeded) => {
   expect(needsAccountNotice({ accountNotice } as TermsStatus)).toBe(isNeeded);
 });

@@ -25,10 +25,10 @@ const { CONTACT_EMAIL, FEED_PARTNER_NAME, FEED_PRODUCT_NAME } = settings;
 const NOT_LOADED = 'Unable to load acceptance status. Reopen this page to retry.';
 const NOT_SAVED = 'Acceptance was not saved. Please try again.';
 
-/** Lets the signed-in user accept the account terms, once for each version. */
+/** Lets the user accept the account terms, once for each version. Renders nothing for guests. */
 export function TermsAccountAcceptance() {
   const userId = useAuthStore(selectCurrentUserId);
-  // Another user gets a panel of their own: no late reply for the former one can reach it.
+  // The key keeps a late response for the previous user out of this panel.
   return userId ? <AcceptancePanel key={userId} /> : null;
 }
 
@@ -43,7 +43,7 @@ function AcceptancePanel() {
         const accepted = await acceptTerms(shownStatus);
         void load.updateOptimistically(() => accepted);
       } catch {
-        // The terms may have changed, or the answer got lost on its way: what holds now is shown.
+        // The terms may have changed, or the request may have succeeded: show the current status.
         await load.reload();
         throw new Error(NOT_SAVED);
       }
@@ -69,7 +69,7 @@ function AcceptancePanel() {
             </AppText>
           ) : (
             <TermsConfirmation
-              // A tick counts for what was shown when it was set.
+              // Clear the checkbox when the terms change.
               key={`${status.sha256} ${status.accountNotice?.sha256}`}
               status={status}
               saving={save.busy}

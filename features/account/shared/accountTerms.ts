@@ -1,17 +1,17 @@
 import { request, send } from '@/core/requests/request';
 
-/** What the account is told about the partner that may show its listings. */
+/** A notice about the partner that may also show this account's listings. */
 export interface AccountNotice {
   version: string | number;
   sha256: string;
   text: string;
   partnerPrivacyUrl: string;
   accepted: boolean;
-  /** Sharing has been withdrawn for this account; the notice is then not asked for. */
+  /** Sharing has been stopped for this account, so the notice needs no acknowledgement. */
   withdrawn: boolean;
 }
 
-/** The terms on offer, and where the signed-in user stands with them. */
+/** The current terms, and whether the user has accepted them. */
 export interface TermsStatus {
   version: string | number;
   sha256: string;
@@ -38,7 +38,7 @@ function accountNoticePayload(status: TermsStatus) {
   return { version: notice.version, sha256: notice.sha256, acknowledged: true };
 }
 
-/** Accepts the terms as they were shown, and the notice where it is asked for. Gives the status that follows. */
+/** Accepts the terms, and the notice if it needs acknowledgement. Returns the new status. */
 export async function acceptTerms(status: TermsStatus): Promise<TermsStatus> {
   const { version, sha256, accountNotice: notice } = status;
   const response = await send<{ accountNoticeAccepted?: boolean }>('POST', '/legal/terms/accept', {

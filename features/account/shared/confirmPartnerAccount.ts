@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { confirm } from '@/platform/dialog';
 
-/** Before an account becomes a business one, which a provider of services can't take back. */
+/** Service providers get an extra warning, because they can't switch back. */
 export function confirmPartnerAccount(): Promise<boolean> {
   const isProvider = useAuthStore.getState().accountRole === 'contractor';
   const message =

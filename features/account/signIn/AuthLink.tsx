@@ -4,18 +4,17 @@ import { Colors, type Palette } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 
 interface AuthLinkProps {
-  /** Plain words before the link. */
+  /** Shown before the link. */
   prefix?: string;
   label: string;
   accessibilityLabel?: string;
-  /** A way out of the form rather than on: underlined and quiet. */
+  /** Less prominent, and underlined. */
   isSubtle?: boolean;
-  /** The colours of the ground on which it stands. */
+  /** The theme of the background behind the link. */
   palette?: Palette;
   onPress: () => void;
 }
 
-/** A line of text that leads to another account screen. */
 export function AuthLink({
   prefix,
   label,

@@ -3,7 +3,7 @@ import { TextField, type TextFieldProps } from '@/ui/TextField';
 
 type EmailFieldProps = Omit<TextFieldProps, 'label' | 'icon'> & { label?: string };
 
-/** The e-mail address of an account. Password managers keep it as the name that goes with the password. */
+/** Password managers store the address as the user name, hence `username`. */
 export function EmailField({ label = 'EMAIL', ...field }: EmailFieldProps) {
   return (
     <TextField

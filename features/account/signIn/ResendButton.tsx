@@ -6,7 +6,7 @@ import { useCountdown } from './useCountdown';
 
 const COOLDOWN = 60;
 
-/** Sends the confirmation e-mail again, once a minute. A failure leaves the button as it was. */
+/** Resends the confirmation email, at most once a minute. After a failure, users can retry immediately. */
 export function ResendButton({ email }: { email?: string }) {
   const { busy, run } = useAction();
   const [sentOnce, setSentOnce] = useState(false);

@@ -23,13 +23,13 @@ const providers = [
 type Provider = (typeof providers)[number];
 
 interface SocialSignInProps {
-  /** The path within the app to which the provider's page leads back. */
+  /** The app path to which the provider's page leads back. */
   returnPath: string;
-  /** Stands before the provider's name on wide buttons under one another; without it they stand side by side. */
+  /** Shown before the provider's name. Without it, the buttons are side by side. */
   labelPrefix?: string;
-  /** Shown when the service names no page for Google. */
+  /** Shown if the sign-in service returns no URL for Google. */
   googleErrorMessage?: string;
-  /** Gets what went wrong, or null when a new attempt begins. */
+  /** Called with an error message, or with `null` when a new attempt begins. */
   onError: (message: string | null) => void;
 }
 
@@ -42,7 +42,6 @@ async function signInWithProvider({ id, name }: Provider, returnPath: string, er
   if (link) await handleSignInLink(link);
 }
 
-/** Signing in with an account that somebody has elsewhere. */
 export function SocialSignIn({ returnPath, labelPrefix, googleErrorMessage, onError }: SocialSignInProps) {
   const isLarge = useLargeText();
   const isSideBySide = !labelPrefix && !isLarge;

@@ -2,7 +2,7 @@ import { navigationRef } from '@/core/navigationRef';
 
 const getRootRouteNames = () => navigationRef.getRootState()?.routeNames ?? [];
 
-/** Opens the sign-in screen after a sign-out. The root offers it once it has heard of that. */
+/** After a sign-out, the root navigator may not have its `Auth` route yet. This waits for it. */
 export function openSignInScreen(): void {
   const before = getRootRouteNames();
   if (before.includes('Auth')) {

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 
-/** Seconds that run down to 0, and how to set them. */
 export function useCountdown(): [secondsLeft: number, start: (seconds: number) => void] {
   const [secondsLeft, setSecondsLeft] = useState(0);
   useEffect(() => {

@@ -17,7 +17,7 @@ const Link = ({ label, onPress }: { label: string; onPress: () => void }) => (
   </Pressable>
 );
 
-/** The box takes the press anywhere in the row; the two pages in its words open by themselves. */
+/** Pressing anywhere in the row toggles the checkbox, except on the two links. */
 export function ConsentRow({ value, onChange, onOpenTerms, onOpenPrivacy }: ConsentRowProps) {
   const toggle = () => onChange(!value);
   return (

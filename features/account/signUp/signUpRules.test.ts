@@ -21,7 +21,7 @@ test.each([
   ['eight888', 'eight88', null, 'Passwords do not match'],
   ['', 'eight888', null, 'Passwords do not match'],
   ['eight888', 'eight888', null, null],
-])('of the passwords "%s" and "%s" it says "%s" and "%s"', (password, repeated, error, mismatch) => {
+])('the passwords "%s" and "%s" give the errors "%s" and "%s"', (password, repeated, error, mismatch) => {
   expect(getPasswordErrors(password, repeated)).toEqual({ password: error, confirmation: mismatch });
 });
 
@@ -37,7 +37,7 @@ test.each([
   ['a complete form', {}, true],
   ['a name of spaces', { fullName: ' ' }, true],
   ['no name', { fullName: '' }, false],
-  ['no e-mail address', { email: '' }, false],
+  ['no email address', { email: '' }, false],
   ['a password of seven characters', { password: 'seven77', confirmation: 'seven77' }, false],
   ['another confirmation', { confirmation: 'eight889' }, false],
   ['terms that are not accepted', { acceptsTerms: false }, false],

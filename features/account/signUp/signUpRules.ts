@@ -13,7 +13,7 @@ export interface SignUpForm {
 export const isValidNewPassword = (password: string, confirmation: string) =>
   password.length >= MIN_PASSWORD_LENGTH && confirmation === password;
 
-/** What is wrong with a new password and its repetition, as far as they are filled in. */
+/** Empty fields have no error. */
 export const getPasswordErrors = (password: string, confirmation: string) => ({
   password:
     password && password.length < MIN_PASSWORD_LENGTH ? `At least ${MIN_PASSWORD_LENGTH} characters` : null,
@@ -24,7 +24,7 @@ export const canSignUp = ({ fullName, email, password, confirmation, acceptsTerm
   fullName !== '' && email !== '' && isValidNewPassword(password, confirmation) && acceptsTerms;
 
 interface PasswordStrength {
-  /** Of four. */
+  /** From 1 to 4. */
   activeBars: number;
   label: string;
   color: string;

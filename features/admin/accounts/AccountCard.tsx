@@ -10,7 +10,6 @@ import { Pressable } from '@/ui/Pressable';
 import { useLargeText } from '@/ui/useLargeText';
 import { type AdminUserSummary, accountInitial, accountName, accountStatus } from './accountRules';
 
-/** An account in the list, with what it may do. */
 export function AccountCard({ account }: { account: AdminUserSummary }) {
   const navigation = useNavigation();
   const { id, email, role, dealerProfile } = account;

@@ -4,7 +4,6 @@ import { AppText } from '@/ui/AppText';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { type AdminUserDetail, activityTiles } from './accountDetail';
 
-/** What somebody has done on the marketplace, and their latest listings and payments. */
 export function ActivityCard({ user }: { user: AdminUserDetail }) {
   const { _count, recentListings, recentTransactions } = user;
   return (
@@ -40,7 +39,7 @@ function Lines({ title, lines = [] }: { title: string; lines: string[] | undefin
     <View style={styles.lines}>
       <AppText kind="cardTitle">{title}</AppText>
       {lines.map((line, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: two payments may read alike.
+        // biome-ignore lint/suspicious/noArrayIndexKey: two payments may have the same text.
         <AppText key={index} kind="note">
           {line}
         </AppText>

@@ -8,7 +8,6 @@ import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import type { DetailRow, DetailSection } from './accountDetail';
 
-/** One subject of an account, line by line. */
 export const DetailCard = ({ section: { title, rows } }: { section: DetailSection }) => (
   <View style={styles.section}>
     <AppText kind="caption" role="heading" aria-level={2}>

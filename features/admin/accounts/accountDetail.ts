@@ -27,7 +27,7 @@ interface AdminKycRecord {
 }
 
 interface AuthActivity {
-  /** "SUPABASE" for the hosted sign-in service, "LOCAL" for older accounts. */
+  /** `SUPABASE` for the hosted sign-in service, `LOCAL` for older accounts. */
   source?: string;
   successfulLogins?: number;
   lastSignInAt?: Text;
@@ -39,7 +39,6 @@ interface AuthActivity {
   isSsoUser?: boolean;
 }
 
-/** Everything that the console shows of an account. */
 export interface AdminUserDetail extends Omit<AdminUserSummary, 'dealerProfile'> {
   phone?: Text;
   location?: Text;
@@ -88,7 +87,7 @@ export const activityTiles = [
   ['Auctions Won', 'wonAuctions'],
 ] as const;
 
-/** A labelled line. `linkType` says what a press on its value opens. */
+/** `linkType` says what pressing the value opens. */
 export interface DetailRow {
   label: string;
   value: string | number | null | undefined;
@@ -104,7 +103,7 @@ type LabelAndValue = [label: string, value: DetailRow['value']];
 const toRows = (...rows: LabelAndValue[]): DetailRow[] => rows.map(([label, value]) => ({ label, value }));
 const yesNo = (value: unknown) => (value ? 'Yes' : 'No');
 
-/** "Google, Email" */
+/** For example, "Google, Email". */
 const fmtProviders = (list: unknown): string =>
   Array.isArray(list) && list.length > 0
     ? list.map((name) => String(name).replace(/^./, (first) => first.toUpperCase())).join(', ')
@@ -220,7 +219,7 @@ const toSellerSection = (profile: NonNullable<AdminUserDetail['sellerProfile']>)
   ),
 });
 
-/** What is known of an account, by subject. Subjects that it has nothing to do with are left out. */
+/** Leaves out sections that don't apply to the account. */
 export function getDetailSections(user: AdminUserDetail): DetailSection[] {
   const { dealerProfile, sellerProfile, bankAccountNumber, stripeConnectAccountId } = user;
   return [

@@ -2,20 +2,18 @@ import { serverNow } from '@/core/requests/serverClock';
 import { getFullName } from '@/core/session/accountMapping';
 import { settings } from '@/core/settings';
 
-/** An account as it stands in the list. */
 export interface AdminUserSummary {
   id: string;
   firstName?: string | null;
   lastName?: string | null;
   email?: string | null;
-  /** The server's word for it. */
   role: string;
   dealerProfile?: { isVerified?: boolean } | null;
   deletedAt?: string | null;
   lockoutUntil?: string | null;
 }
 
-/** The server writes it into the address of whoever deletes their own account. */
+/** When users delete their own account, the server gives it an email address at this domain. */
 export const DELETED_EMAIL_DOMAIN = settings.DELETED_EMAIL_DOMAIN;
 
 const isSelfDeletedEmail = (value: unknown): boolean =>
@@ -23,7 +21,7 @@ const isSelfDeletedEmail = (value: unknown): boolean =>
 
 type AccountStatus = 'DELETED BY USER' | 'BANNED' | 'LOCKED';
 
-/** Why nobody can sign in with an account; null where they can. */
+/** Returns why the user can't sign in, or `null` if they can. */
 export function accountStatus(
   { email, deletedAt, lockoutUntil }: Pick<AdminUserSummary, 'email' | 'deletedAt' | 'lockoutUntil'>,
   now = serverNow(),
@@ -40,6 +38,6 @@ export const accountName = (user: Named): string => getFullName(user) || user.em
 export const accountInitial = ({ firstName, email }: Named): string =>
   (firstName || email || '?').charAt(0).toUpperCase();
 
-/** "Showing 21–40 of 45" */
+/** For example, "Showing 21–40 of 45". */
 export const formatPageRange = (page: number, size: number, total: number): string =>
   `Showing ${(page - 1) * size + 1}–${Math.min(page * size, total)} of ${total.toLocaleString()}`;

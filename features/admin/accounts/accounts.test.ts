@@ -12,9 +12,9 @@ test.each<[Parameters<typeof accountStatus>[0], string | null]>([
   [{ email: 'a@b.example', lockoutUntil: after }, 'LOCKED'],
   [{ email: 'a@b.example', lockoutUntil: before }, null],
   [{ email: null, lockoutUntil: 'later' }, null],
-])('%j is %s', (account, status) => expect(accountStatus(account, now)).toBe(status));
+])('the status of %j is %s', (account, status) => expect(accountStatus(account, now)).toBe(status));
 
-test('the list names people and pages', () => {
+test('formats an account’s initial and the range of a page', () => {
   expect(accountInitial({ lastName: 'Ray', email: 'kim@b.example' })).toBe('K');
   expect([formatPageRange(3, 20, 45), formatPageRange(2, 20, 40)]).toEqual([
     'Showing 41–45 of 45',
@@ -22,7 +22,7 @@ test('the list names people and pages', () => {
   ]);
 });
 
-/** What the page shows beside a label. */
+/** Returns the value that the page shows for a label. */
 function getDetail(user: Partial<AdminUserDetail>, title: string, label: string) {
   const section = getDetailSections({ id: 'u', role: 'BUYER', ...user }).find((one) => one.title === title);
   return section?.rows.find((row) => row.label === label)?.value;
@@ -43,4 +43,6 @@ test.each<[Partial<AdminUserDetail>, string, string, unknown]>([
   [{ sellerProfile: {} }, 'Seller Profile', 'Reliability Score', '0.0 / 5.0'],
   [{ sellerProfile: { totalSales: 0 } }, 'Seller Profile', 'Total Sales', 0],
   [{ sellerProfile: {} }, 'Seller Profile', 'Response Rate', null],
-])('%j: %s, %s', (user, title, label, value) => expect(getDetail(user, title, label)).toBe(value));
+])('for %j, the section "%s" shows the right value for "%s"', (user, title, label, value) =>
+  expect(getDetail(user, title, label)).toBe(value),
+);

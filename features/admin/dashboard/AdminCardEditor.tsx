@@ -18,7 +18,7 @@ interface AdminCardEditorProps {
   onClose: () => void;
 }
 
-/** Which cards the dashboard shows. Newly ticked ones come last. */
+/** Newly selected cards are added at the end. */
 export function AdminCardEditor({ visible, stored, onSave, onClose }: AdminCardEditorProps) {
   const [draft, setDraft] = useState<AdminCardId[]>([...stored]);
   const saving = useAction({ fallbackMessage: 'Could not save dashboard cards.' });

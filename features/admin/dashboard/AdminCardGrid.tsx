@@ -30,7 +30,6 @@ interface AdminCardGridProps {
   onCustomize: () => void;
 }
 
-/** The figures and shortcuts that the administrator has chosen, two to a row. */
 export function AdminCardGrid({ ids, getValue, onCustomize }: AdminCardGridProps) {
   const width = useLargeText() ? styles.wide : styles.half;
   const cards = ids.flatMap((id) => ADMIN_DASHBOARD_CARDS.find((card) => card.id === id) ?? []);

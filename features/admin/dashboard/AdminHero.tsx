@@ -12,7 +12,6 @@ interface AdminHeroProps {
   onCreateListing: () => void;
 }
 
-/** What the dashboard is for, with its two main controls. */
 export const AdminHero = ({ isRefreshing, onRefresh, onCreateListing }: AdminHeroProps) => (
   <View style={styles.panel}>
     <View style={styles.badges}>

@@ -20,7 +20,6 @@ interface AppStatsCardProps {
   onPress: () => void;
 }
 
-/** How often the app has been fetched and opened for the first time. */
 export function AppStatsCard({ stats, onPress }: AppStatsCardProps) {
   const installs = stats?.installs;
   return (

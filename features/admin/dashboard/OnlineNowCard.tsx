@@ -6,7 +6,6 @@ import { OnlineNowTiles } from '@/features/admin/insights/OnlineNowTiles';
 import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 
-/** Who uses the marketplace just now, as far as their devices tell. */
 export const OnlineNowCard = ({ online }: { online: OnlineNow | undefined }) => (
   <Card padded style={styles.card}>
     <View style={styles.heading}>

@@ -11,12 +11,12 @@ import { openItem } from './openAdminItem';
 
 interface ToolRowsProps {
   items: readonly AdminToolItem[];
-  /** What the tools have in common, over the first of them. */
+  /** The heading above the tools. */
   section?: string;
   subtitle?: string;
 }
 
-/** Tools of the console, one under the other. Those of the website say so. */
+/** Screen readers announce which tools open the website. */
 export const ToolRows = ({ items, section, subtitle }: ToolRowsProps) => (
   <Card style={styles.card}>
     {section ? (

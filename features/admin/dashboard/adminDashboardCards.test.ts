@@ -8,7 +8,9 @@ test.each<[unknown, readonly string[]]>([
     ['revenue', 'bids'],
   ],
   [[], []],
-])('the stored choice %j shows %j', (stored, ids) => expect(normalizeAdminCardIds(stored)).toEqual(ids));
+])('with the stored selection %j, the dashboard shows %j', (stored, ids) =>
+  expect(normalizeAdminCardIds(stored)).toEqual(ids),
+);
 
 test.each<[Parameters<typeof getAdminCardValue>, string]>([
   [['pendingHandovers', null, 0], '0'],
@@ -19,4 +21,4 @@ test.each<[Parameters<typeof getAdminCardValue>, string]>([
   [['users', {}, null], '—'],
   [['revenue', { totalRevenue: 0 }, null], '£0.00'],
   [['revenue', { totalRevenue: -5 }, null], '-£5.00'],
-])('%j reads %s', (card, text) => expect(getAdminCardValue(...card)).toBe(text));
+])('%j shows "%s"', (card, text) => expect(getAdminCardValue(...card)).toBe(text));

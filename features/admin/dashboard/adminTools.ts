@@ -3,7 +3,6 @@ import type { AdminDestination } from './adminDashboardCards';
 
 export type AdminToolItem = AdminDestination & { label: string; icon: IconName };
 
-/** The tools used most often. */
 export const ADMIN_QUICK_ACTIONS: readonly AdminToolItem[] = [
   { label: 'Review listings', icon: 'car-outline', route: 'AdminListingsReview' },
   { label: 'Vehicle history reports', icon: 'document-text-outline', webPath: '/dashboard/admin/hpi' },
@@ -17,7 +16,6 @@ interface AdminToolGroup {
   items: readonly AdminToolItem[];
 }
 
-/** Everything that an administrator can do, by the kind of work. */
 export const ADMIN_TOOL_GROUPS: readonly AdminToolGroup[] = [
   {
     section: 'Workspace',

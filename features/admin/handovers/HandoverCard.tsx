@@ -19,11 +19,10 @@ import { feeRows, formatName, handoverTitle, type PendingHandover, payoutState }
 
 interface HandoverCardProps {
   handover: PendingHandover;
-  /** What can be decided. */
+  /** The controls for the decision. */
   children: ReactNode;
 }
 
-/** A vehicle that has been handed over, with its proof and how the seller is paid. */
 export function HandoverCard({ handover, children }: HandoverCardProps) {
   const { listing, winner, winningBidAmount, buyerFeePaid, handoverSubmittedAt } = handover;
   const seller = listing?.seller;

@@ -13,18 +13,18 @@ test.each([
   [{ stripeConnectOnboardingComplete: false, ...bank }, 'Approve (Manual Transfer)', true],
   [{ bankAccountNumber: '' }, 'Approve (No Payout)', false],
   [null, 'Approve (No Payout)', false],
-])('a seller with %j: %s', (seller, approveLabel, isManual) => {
+])('the approve button for a seller with %j: %s', (seller, approveLabel, isManual) => {
   expect(payoutState(seller)).toMatchObject({ approveLabel, isManual });
 });
 
-test('approving says what happens to the money', () => {
+test('explains what approving does with the money', () => {
   expect(approvePayoutNote(true, true)).toMatch(/^The £100 seller bonus/);
   expect(approvePayoutNote(false, true)).toMatch(/^\u26a0\ufe0f Stripe not connected.* transfer £100 /);
   expect(approvePayoutNote(false, false)).toMatch(/no payout method/);
   expect(feeRows.map(({ amount }) => amount)).toEqual(['£125.00', '£100.00', '£25.00']);
 });
 
-test('another proof or bank account asks for another look, a new pass doesn’t', () => {
+test('a new proof or bank account counts as a change, a new token doesn’t', () => {
   const seen: PendingHandover = {
     id: 'a',
     handoverSubmittedAt: '2026-06-01',

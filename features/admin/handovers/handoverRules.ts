@@ -5,7 +5,7 @@ import { PRICING } from '@/data/pricing';
 const { buyerFee, sellerReward } = PRICING.marketplace.auction;
 const reward = formatPounds(sellerReward);
 
-/** Where the buyer's fee goes. */
+/** How the buyer's fee is divided. */
 export const feeRows = [
   { label: 'Buyer paid', amount: formatPounds(buyerFee, 'always') },
   { label: '→ Seller bonus (on approval)', amount: formatPounds(sellerReward, 'always'), isForSeller: true },
@@ -18,7 +18,7 @@ interface Person {
   email?: string | null;
 }
 
-/** An auction whose seller has handed the vehicle over and proves it. */
+/** An auction whose seller has submitted proof of the handover. */
 export interface PendingHandover {
   id: string;
   listing?: {
@@ -51,11 +51,10 @@ interface PayoutState {
   tone: 'good' | 'planned' | 'waiting';
   text: string;
   approveLabel: string;
-  /** Whether the bonus goes to the bank account by hand. */
+  /** Whether an administrator must transfer the bonus themselves. */
   isManual: boolean;
 }
 
-/** How the seller's bonus gets to them. */
 export function payoutState(seller: Seller | null | undefined): PayoutState {
   if (seller?.stripeConnectOnboardingComplete) {
     return {
@@ -81,7 +80,6 @@ export function payoutState(seller: Seller | null | undefined): PayoutState {
   };
 }
 
-/** What approving means for the seller's money. */
 export function approvePayoutNote(isConnected: boolean, hasBankAccount: boolean): string {
   if (isConnected) return `The ${reward} seller bonus will be transferred automatically via Stripe.`;
   return hasBankAccount
@@ -89,7 +87,10 @@ export function approvePayoutNote(isConnected: boolean, hasBankAccount: boolean)
     : '\u26a0\ufe0f The seller has no payout method set up. Approve to complete the handover — follow up with the seller to arrange payment separately.';
 }
 
-/** What somebody must have seen who decides. The proof's address is new each time, its time isn't. */
+/**
+ * Returns what the administrator must have seen before deciding. Leaves out the proof's URL, which differs in
+ * each response.
+ */
 export const getReviewedHandoverFields = ({
   handoverSubmittedAt,
   buyerFeePaid,

@@ -24,7 +24,6 @@ const getTiles = ({ installs, apkDownloads, problemReports }: AppStats): Tile[] 
   ],
 ];
 
-/** How the app and the installed website have spread, two figures to a row. */
 export function InstallTiles({ stats }: { stats: AppStats }) {
   const width = useLargeText() ? styles.wide : styles.half;
   return (

@@ -22,7 +22,6 @@ const SurfaceFigure = ({ label, count, note }: SurfaceFigureProps) => (
   </View>
 );
 
-/** Who is on the website and in the app just now. */
 export const OnlineNowTiles = ({ online }: { online: OnlineNow | undefined }) => (
   <SideBySide>
     <SurfaceFigure label="On the website" count={online?.web.total} note={formatWebsiteDevices(online)} />

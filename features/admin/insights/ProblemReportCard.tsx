@@ -12,7 +12,6 @@ interface ProblemReportCardProps {
   onChangeStatus: () => void;
 }
 
-/** What somebody has told the team about a trouble, and whether it has been dealt with. */
 export function ProblemReportCard({ report, isBusy, onChangeStatus }: ProblemReportCardProps) {
   const isResolved = report.payload.status === 'resolved';
   return (

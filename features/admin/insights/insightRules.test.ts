@@ -23,9 +23,9 @@ test.each([
   [report(null, { contactEmail: 'a@b.example' }), 'Guest · a@b.example'],
   [report({ firstName: null, lastName: 'Ray', email: 'k@b.example', role: 'SELLER' }), 'Ray (SELLER)'],
   [report({ firstName: '', lastName: '', email: 'k@b.example', role: '' }), 'k@b.example (user)'],
-])('a reporter', (one, line) => expect(formatReporter(one)).toBe(line));
+])('the reporter of %j is "%s"', (one, line) => expect(formatReporter(one)).toBe(line));
 
-test('unknown parts leave no gaps', () => {
+test('leaves out missing device details, and shows unknown categories as they are', () => {
   expect(formatDevice(report(null, { screen: 'Search' }))).toBe('android · Search');
   expect([categoryLabel('other'), categoryLabel('new_one')]).toEqual(['Other', 'new_one']);
 });

@@ -10,7 +10,7 @@ export const formatWebsiteDevices = (online: OnlineNow | undefined): string =>
 export const formatAppDevices = (online: OnlineNow | undefined): string =>
   online ? `${online.app.android ?? '—'} Android · ${online.app.ios ?? '—'} iPhone` : '—';
 
-/** People with an account, each counted once on the website and once in the app. */
+/** A user who is both on the website and in the app counts twice. */
 export const countOnlineAccounts = ({ web, app }: OnlineNow): number => web.signedIn + app.signedIn;
 
 const categories: Record<string, string> = {

@@ -8,11 +8,10 @@ import { AdminListSkeleton } from './AdminListSkeleton';
 
 interface AdminListPageProps<T> extends Omit<ListFrameProps<T>, 'eyebrow' | 'skeleton'> {
   title: string;
-  /** The size of what is coming. */
+  /** The number and height of the placeholders. */
   skeleton?: { count?: number; height?: number };
 }
 
-/** A whole screen of the console with one list, whose records are cards. */
 export function AdminListPage<T>({ title, subtitle, skeleton, ...list }: AdminListPageProps<T>) {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();

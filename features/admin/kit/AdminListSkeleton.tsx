@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '@/ui/Skeleton';
 import { Radius } from '@/ui/tokens';
 
-/** The shape of the cards that are on their way. */
 export const AdminListSkeleton = ({ count = 2, height = 160 }: { count?: number; height?: number }) => (
   <View aria-label="Loading" style={styles.blocks}>
     {Array.from({ length: count }, (_, index) => index).map((index) => (

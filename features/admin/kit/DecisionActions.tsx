@@ -5,12 +5,12 @@ import { FormField } from '@/ui/FormField';
 import { SideBySide } from '@/ui/SideBySide';
 import type { UseDecisionActionsResult } from './useDecisions';
 
-/** Beside a label of two lines. */
+/** Both buttons are equally high, even if only one label wraps. */
 const fill = { flexGrow: 1 };
 
 interface DecisionActionsProps {
   id: string;
-  /** Whom or what the card is about: all cards of a list have the same buttons. */
+  /** Tells screen readers what the buttons are about, because all cards have the same ones. */
   subject: string;
   decisions: Omit<UseDecisionActionsResult, 'approve' | 'reject'>;
   approveLabel: string;
@@ -20,7 +20,7 @@ interface DecisionActionsProps {
   onReject: () => void;
 }
 
-/** The end of a card that waits for a decision: its two answers, or the reason for the second one. */
+/** Shows the approve and reject buttons, or the form for the reason of a rejection. */
 export function DecisionActions({
   id,
   subject,

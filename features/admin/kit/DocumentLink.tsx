@@ -6,10 +6,10 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { isPdfUrl, openExternalUrl } from './adminLinks';
 
-/** The last part of an address, without the pass behind it. */
+/** Leaves out the query, which contains a token. */
 const fileName = (url: string) => (url.split('/').at(-1) as string).split('?')[0] as string;
 
-/** A stored document, which a press opens outside the app. */
+/** Opens a stored document outside the app. */
 export const DocumentLink = ({ label, url }: { label: string; url: string }) => (
   <Pressable
     role="link"

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
 
-/** What a figure or word is, over it. Text is set as such; anything else stands as it is. */
+/** Strings get a text style. Other children render as they are. */
 export const LabelledValue = ({ label, children }: { label: string; children: ReactNode }) => (
   <View style={styles.field}>
     <AppText kind="caption">{label}</AppText>

@@ -8,13 +8,13 @@ import { useLargeText } from '@/ui/useLargeText';
 interface VehicleHeaderProps {
   photo: string | null | undefined;
   title: string;
-  /** Under the title: facts and badges. */
+  /** Shown below the title. */
   children: ReactNode;
-  /** At the right end. */
+  /** Shown at the right end. */
   trailing?: ReactNode;
 }
 
-/** Which vehicle a card is about. Large text has the photo over the words. */
+/** With large text, the photo is above the title. */
 export function VehicleHeader({ photo, title, children, trailing }: VehicleHeaderProps) {
   const isStacked = useLargeText();
   return (

@@ -4,7 +4,7 @@ import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import { normalizeExternalUrl, openExternalUrl } from './adminLinks';
 
-/** A web address as somebody typed it. It leads there only if it is one. */
+/** A web address as a user has typed it. It is only a link if it is valid. */
 export function WebsiteLink({ value }: { value: string }) {
   const url = normalizeExternalUrl(value);
   if (!url) {

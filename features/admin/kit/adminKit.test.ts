@@ -16,7 +16,7 @@ test.each<[unknown, string]>([
   [-3, '£-3.00'],
 ])('the price of %j is %s', (value, text) => expect(formatAdminPrice(value)).toBe(text));
 
-test('days and moments are those of the UK', () => {
+test('formats dates in UK time', () => {
   expect(fmtDateTime('2026-07-05T00:00:00Z')).toBe('05 Jul 2026, 01:00');
   expect(fmtDate('2026-03-05T14:07:00Z')).toBe('05 Mar 2026');
   expect([fmtDate(null), fmtDate(''), fmtDateTime('soon')]).toEqual(['—', '—', '—']);
@@ -33,11 +33,11 @@ test.each<[string | null, string | null]>([
   [null, null],
 ])('the web address %j opens as %j', (input, opened) => expect(normalizeExternalUrl(input)).toBe(opened));
 
-test('PDFs are known by their address', () => {
+test('recognises PDFs by their URL', () => {
   expect(['https://a/b.PDF?token=1', 'https://a/b.jpg?token=1'].map(isPdfUrl)).toEqual([true, false]);
 });
 
-test('what can’t be opened is named without the pass in its address', async () => {
+test('error messages show the URL without its token', async () => {
   jest.mocked(address.openUrl).mockRejectedValue(new Error('No browser'));
   await openExternalUrl('https://files.example/licence.jpg?token=secret');
   expect(dialog.alert).toHaveBeenCalledWith({

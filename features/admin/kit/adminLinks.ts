@@ -1,12 +1,12 @@
 import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { settings } from '@/core/settings';
 
-/** The website has the whole of the administrators' area; the app leads there for what it doesn't do itself. */
+/** The website's admin area has tools that the app lacks. */
 const ADMIN_WEB_BASE = settings.WEBSITE_BASE_URL;
 
 export const isPdfUrl = (url: string): boolean => /\.pdf/i.test(url);
 
-/** The web address that somebody has typed, in a form that opens; null for anything else. */
+/** Adds a missing `https://`. Returns `null` if the text isn't a web address. */
 export function normalizeExternalUrl(value: string | null | undefined): string | null {
   const input = value?.trim();
   if (!input) return null;
@@ -14,7 +14,7 @@ export function normalizeExternalUrl(value: string | null | undefined): string |
   return /^https?:\/\/[^/?#\s]/i.test(url) ? url : null;
 }
 
-/** Opens a stored document or a dealer's website. What follows a "?" may hold a pass, so it isn't shown. */
+/** The error message leaves out the URL's query, which may contain a token. */
 export const openExternalUrl = (url: string): Promise<void> =>
   openUrlOrAlert(url, { title: 'Could not open link', message: url.split('?')[0] as string });
 

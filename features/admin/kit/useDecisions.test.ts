@@ -35,9 +35,9 @@ beforeEach(() => {
 const a = { id: 'a', price: 100 };
 
 test.each<[string, Item[], RegExp]>([
-  ['has changed since', [{ id: 'a', price: 90 }], /has changed/],
-  ['somebody else has decided', [], /no longer needs a decision/],
-])('nothing is approved that %s', async (_, onServer, message) => {
+  ['has changed', [{ id: 'a', price: 90 }], /has changed/],
+  ['is no longer pending', [], /no longer needs a decision/],
+])('sends no approval for a record that %s', async (_, onServer, message) => {
   const send = jest.fn();
   const { result, list } = renderDecisions(onServer);
   await act(() => result.current.approve(a, { confirmation, send }));
@@ -47,9 +47,9 @@ test.each<[string, Item[], RegExp]>([
 });
 
 test.each([
-  ['the answer got lost', [], 'Decision recorded'],
-  ['nothing has arrived', [a], 'Could not approve'],
-])('a broken line: %s', async (_, remaining, title) => {
+  ['it had succeeded', [], 'Decision recorded'],
+  ['it had failed', [a], 'Could not approve'],
+])('after a request without a response, finds out that %s', async (_, remaining, title) => {
   const onServer = [a];
   const { result } = renderDecisions(onServer);
   const send = async () => {
@@ -60,7 +60,7 @@ test.each([
   expect(alert.mock.calls).toEqual([[expect.objectContaining({ title })]]);
 });
 
-test('a second decision leaves the first one running, and neither is sent twice', async () => {
+test('allows decisions on different records at once, and sends each only once', async () => {
   const b = { id: 'b', price: 5 };
   const { result } = renderDecisions([a, b]);
   let finish = () => {};
@@ -79,7 +79,7 @@ test('a second decision leaves the first one running, and neither is sent twice'
   expect(result.current.isApproving('a')).toBe(false);
 });
 
-test('a reason stays until it has been sent', async () => {
+test('keeps the reason until it has been sent', async () => {
   const { result } = renderDecisions([a]);
   act(() => result.current.setDraft('a', 'The plate cannot be read.'));
   act(() => result.current.setOpenReasonId('a'));

@@ -8,12 +8,12 @@ import { alert, confirm } from '@/platform/dialog';
 interface DecisionSource<T> {
   load: () => Promise<T[]>;
   list: UseLoadResult<T[]>;
-  /** What somebody must have seen who decides about it. */
+  /** Returns the data that an administrator must have seen before deciding. */
   getReviewedFields: (item: T) => unknown;
 }
 
 interface ErrorTexts {
-  /** What a fallbackMessage is told under, and its words when it brings none. */
+  /** The title of the error dialog. `fallbackMessage` is shown if the error has no message of its own. */
   title: string;
   fallbackMessage: string;
 }
@@ -24,7 +24,7 @@ interface Decision {
   successAlert?: Parameters<typeof alert>[0];
 }
 
-/** Decides about what waits in a list, one decision at a time for each record, and never about what nobody has seen. */
+/** Allows one decision at a time for each record. Sends nothing if the record has changed since it was shown. */
 export function useDecision<T extends { id: string }>({
   load,
   list,
@@ -45,12 +45,12 @@ export function useDecision<T extends { id: string }>({
       }
       await send().catch(async (error) => {
         if (isRefusal(error)) throw error;
-        // Where only the answer got lost, the record has left the list.
+        // A request without a response may have succeeded. Then the record is no longer pending.
         const isStillPending = await findLatest(item).then(Boolean, () => Promise.reject(error));
         if (isStillPending) return rethrowAsPlainError(error);
         outcome = { title: 'Decision recorded' };
       });
-      // It leaves at once: until the list has come again, a second press would decide it twice.
+      // Remove the record now, so that it can't be decided again before the list has reloaded.
       void list.updateOptimistically((items) => items.filter(({ id }) => id !== item.id));
     }, item.id);
     if (isDone && outcome) void alert(outcome);
@@ -62,7 +62,7 @@ export function useDecision<T extends { id: string }>({
 
 export type UseDecisionActionsResult = ReturnType<typeof useDecisionActions>;
 
-/** Approving and refusing. A reason that is being written stays with its record until it has been sent. */
+/** Approves and rejects records. The typed reason stays with its record until it has been sent. */
 export function useDecisionActions<T extends { id: string }>({
   approval,
   rejection,

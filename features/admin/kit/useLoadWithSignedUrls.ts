@@ -1,10 +1,10 @@
 import { type LoadOptions, useLoad } from '@/core/loading/useLoad';
 import { useOnAppForeground } from '@/core/useOnAppForeground';
 
-/** The addresses of private documents open for ten minutes. */
+/** Signed URLs expire after ten minutes. */
 const RENEW_MS = 5 * 60_000;
 
-/** Loads records with private documents, and again before these can't be opened any more. */
+/** Loads records that contain signed URLs, and reloads them before the URLs expire. */
 export function useLoadWithSignedUrls<T>(load: () => Promise<T>, options: LoadOptions) {
   const loaded = useLoad(load, { ...options, every: RENEW_MS });
   useOnAppForeground(() => void loaded.reload());

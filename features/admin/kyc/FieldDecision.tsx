@@ -18,13 +18,12 @@ interface FieldDecisionProps {
   field: KycReviewField;
   kyc: DealerKyc;
   decision: Decision;
-  /** The dealer has replaced the value while it was looked at. */
+  /** Whether the dealer has changed the value since the review was opened. */
   isChanged: boolean;
   disabled: boolean;
   onChange: (change: Partial<Decision>) => void;
 }
 
-/** One thing that a dealer has stated, and whether it holds. */
 export function FieldDecision({ field, kyc, decision, isChanged, disabled, onChange }: FieldDecisionProps) {
   const { id, label } = field;
   const isRejected = decision.status === 'REJECTED';
@@ -99,7 +98,7 @@ function Toggle({ label, name, icon, tone, isChosen, disabled, onPress }: Toggle
 }
 
 const styles = StyleSheet.create({
-  // As wide as its card, whose padding it takes over.
+  // The margins undo the card's padding.
   field: {
     gap: 8,
     marginHorizontal: -16,

@@ -30,7 +30,6 @@ interface KycReviewBodyProps {
   onSubmit: () => void;
 }
 
-/** Everything that an application says, with a decision for each part of it. */
 export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycReviewBodyProps) {
   const { kyc, businessType, decisions, changed } = review;
   const fields = getReviewFields(businessType, kyc.vatRegistered);

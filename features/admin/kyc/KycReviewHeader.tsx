@@ -12,7 +12,6 @@ interface KycReviewHeaderProps {
   onPress: () => void;
 }
 
-/** Who applies. A press unfolds the application. */
 export function KycReviewHeader({ kyc, isOpen, onPress }: KycReviewHeaderProps) {
   const { dealerProfile, representativeName, status } = kyc;
   const name = dealerProfile?.companyName || 'Unknown Dealership';

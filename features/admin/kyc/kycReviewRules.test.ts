@@ -28,7 +28,7 @@ test.each([
   expect(getReviewFields(type, vatRegistered)).toHaveLength(count);
 });
 
-test('a review opens with what was rejected before, but for a fee that was paid by card', () => {
+test('starts with earlier rejections, except for a fee that was paid by card', () => {
   const byTransfer = buildDecisions(company, 'PRIVATE_LIMITED');
   expect(byTransfer.businessWebsite).toEqual({ status: 'REJECTED', note: 'Not yours.' });
   expect(byTransfer.paymentReference?.status).toBe('REJECTED');
@@ -36,7 +36,7 @@ test('a review opens with what was rejected before, but for a fee that was paid 
   expect(byCard.paymentReference).toEqual({ status: 'APPROVED', note: '' });
 });
 
-test('a correction of the legal form keeps what was decided on common fields alone', () => {
+test('changing the business type only keeps decisions on fields that both types have', () => {
   const review = createKycReview(company);
   const decided = {
     ...review,
@@ -53,7 +53,7 @@ test('a correction of the legal form keeps what was decided on common fields alo
   expect(withBusinessType(trader, 'PRIVATE_LIMITED').decisions.vatNumber?.status).toBe('APPROVED');
 });
 
-test('a document that the dealer has replaced is decided anew, and the rest stays', () => {
+test('discards the decision on a replaced document, and keeps the others', () => {
   const review = createKycReview(company);
   const decided = {
     ...review,
@@ -63,7 +63,7 @@ test('a document that the dealer has replaced is decided anew, and the rest stay
       directorName: { status: 'REJECTED' as const, note: 'Whose name?' },
     },
   };
-  // The pass in its address alone makes no other document.
+  // A new token in the URL doesn't make it a new document.
   expect(hasChanged(company, { ...company, directorIdProof: 'https://files/licence.jpg?token=2' })).toBe(
     false,
   );
@@ -75,7 +75,7 @@ test('a document that the dealer has replaced is decided anew, and the rest stay
   expect(renewed.changed).toEqual(['Photo ID (Driving Licence / Passport)']);
 });
 
-test('a transfer was rejected, then the dealer pays by card: the payment is approved', () => {
+test('approves the payment if the dealer pays by card after a rejected transfer', () => {
   const review = createKycReview(company);
   expect(review.decisions.paymentReference?.status).toBe('REJECTED');
   const paid = { ...company, stripePaymentIntentId: 'pi' };
@@ -85,7 +85,7 @@ test('a transfer was rejected, then the dealer pays by card: the payment is appr
   expect(sent).toContainEqual({ field: 'paymentScreenshot', status: 'APPROVED', note: '' });
 });
 
-test('only rejections carry their notes', () => {
+test('sends notes only with rejections', () => {
   expect(
     toKycFieldDecisions({ a: { status: 'APPROVED', note: 'Old' }, b: { status: 'REJECTED', note: ' New ' } }),
   ).toEqual([

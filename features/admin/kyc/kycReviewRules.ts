@@ -17,9 +17,9 @@ export interface KycReviewField {
   id: keyof DealerKyc & string;
   label: string;
   category: (typeof KYC_REVIEW_CATEGORIES)[number];
-  /** The value is the address of a document. */
+  /** Whether the value is the URL of a document. */
   isProof?: boolean;
-  /** The value is a web address that the dealer has typed. */
+  /** Whether the value is a web address that the dealer has typed. */
   isLink?: boolean;
   ltdOnly?: boolean;
   soleTraderOnly?: boolean;
@@ -83,7 +83,6 @@ const KYC_REVIEW_FIELDS: readonly KycReviewField[] = [
   },
 ];
 
-/** What an administrator decides about, by the kind of business. */
 export const getReviewFields = (
   businessType: DealerBusinessType,
   vatRegistered?: boolean | null,
@@ -100,13 +99,16 @@ export type DecisionMap = Record<string, Decision>;
 export interface KycFieldDecision {
   field: string;
   status: 'APPROVED' | 'REJECTED';
-  /** What the dealer has to mend. Empty for what is approved. */
+  /** What the dealer has to correct. Empty for approved fields. */
   note: string;
 }
 
 const approved: Decision = { status: 'APPROVED', note: '' };
 
-/** The decisions with which a review opens: those that are given, else what was decided last time. */
+/**
+ * Keeps the current decisions, and takes the others from the previous review. All other fields start as
+ * approved.
+ */
 export function buildDecisions(
   kyc: DealerKyc,
   businessType: DealerBusinessType,
@@ -128,7 +130,7 @@ export function buildDecisions(
   return Object.fromEntries(entries);
 }
 
-/** What is sent. A note that was written for something approved since stays here. */
+/** Notes are only sent with rejections. */
 export const toKycFieldDecisions = (decisions: DecisionMap): KycFieldDecision[] =>
   Object.entries(decisions).map(([field, { status, note }]) => ({
     field,
@@ -136,13 +138,13 @@ export const toKycFieldDecisions = (decisions: DecisionMap): KycFieldDecision[] 
     note: status === 'REJECTED' ? note : '',
   }));
 
-/** The one application on which an administrator is working. */
+/** The review that the administrator has open. */
 export interface KycReview {
-  /** The application as it was when it was looked at. */
+  /** The application as the administrator has seen it. */
   kyc: PendingKyc;
   businessType: DealerBusinessType;
   decisions: DecisionMap;
-  /** What the dealer has changed meanwhile, by its label. */
+  /** The labels of fields that the dealer has changed since the review was opened. */
   changed: string[];
 }
 
@@ -157,7 +159,7 @@ export const withBusinessType = (review: KycReview, businessType: DealerBusiness
   decisions: buildDecisions(review.kyc, businessType, review.decisions),
 });
 
-/** A document's address carries a pass that is new each time. */
+/** Documents have a new token in the URL of each response, so compare them without it. */
 const getComparableValue = (kyc: DealerKyc, { id, isProof }: KycReviewField) =>
   isProof ? String(kyc[id] ?? '').split('?')[0] : (kyc[id] ?? '');
 
@@ -170,7 +172,7 @@ function changedFields(before: DealerKyc, after: DealerKyc): KycReviewField[] {
   );
 }
 
-/** What the decision is about. */
+/** Returns the data that an administrator must have seen before deciding. */
 export const getReviewedKycFields = (kyc: DealerKyc) => [
   kyc.submittedAt,
   kyc.businessType,
@@ -182,7 +184,7 @@ export const getReviewedKycFields = (kyc: DealerKyc) => [
 export const hasChanged = (before: DealerKyc, after: DealerKyc): boolean =>
   JSON.stringify(getReviewedKycFields(before)) !== JSON.stringify(getReviewedKycFields(after));
 
-/** Goes on with an application that the dealer has changed: what was decided about the old values counts no more. */
+/** Continues a review after the dealer has changed the application. Discards the decisions on changed fields. */
 export function updateKycReview(review: KycReview, kyc: PendingKyc): KycReview {
   const changed = changedFields(review.kyc, kyc);
   const isSameBusinessType = review.kyc.businessType === kyc.businessType;

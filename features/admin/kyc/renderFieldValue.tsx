@@ -4,7 +4,6 @@ import { WebsiteLink } from '@/features/admin/kit/WebsiteLink';
 import { AppText } from '@/ui/AppText';
 import type { KycReviewField } from './kycReviewRules';
 
-/** What the dealer has given for a field. */
 export function renderFieldValue({ label, isProof, isLink }: KycReviewField, value: unknown) {
   if (!value) {
     return (

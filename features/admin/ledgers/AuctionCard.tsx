@@ -13,7 +13,6 @@ const warnings: Record<string, string> = {
   REJECTED: 'Listing rejected — not cleared for auction.',
 };
 
-/** An auction with its vehicle, both people and how the bidding went. */
 export function AuctionCard({
   auction: { status, reservePrice, winner, listing },
 }: {

@@ -13,18 +13,16 @@ import { Pressable } from '@/ui/Pressable';
 
 interface LedgerPageProps<T, Filter> {
   title: string;
-  /** Stands there until the total is known. */
+  /** Shown until the total is known. */
   loadingText: string;
   formatTotal: (total: number) => string;
   pages: NumberedPages<T, Filter>;
   renderRow: (item: T) => ReactElement;
-  /** What is said when there is nothing. */
   emptyTitle: string;
-  /** The search or the filters. */
+  /** The search field or the filters. */
   children: ReactNode;
 }
 
-/** All records of one kind, page by page. Nothing can be changed here. */
 export function LedgerPage<T extends { id: string }, Filter>({
   title,
   loadingText,
@@ -70,7 +68,7 @@ export function LedgerPage<T extends { id: string }, Filter>({
   );
 }
 
-/** Back to the dashboard from which the person came, not on to another copy of it. */
+/** Returns to the open dashboard instead of opening another one. */
 function OverviewLink() {
   const navigation = useNavigation();
   function goBack() {

@@ -13,14 +13,14 @@ interface PersonRowProps {
   person: LedgerPerson | null | undefined;
   title: string;
   note?: string;
-  /** What they have paid, say: at the right, or under their name where large text needs the room. */
+  /** For example, an amount. Shown at the right, or below the name if the text is large. */
   figure?: ReactNode;
-  /** What a screen reader calls the way to the account, and what it says without one. */
+  /** For screen readers. `disabledLabel` replaces it if there is no account to open. */
   label: string;
   disabledLabel?: string;
 }
 
-/** Somebody who takes part. A press opens their account, where there is one. */
+/** Opens the person's account, if there is one. */
 export function PersonRow({
   icon,
   person,

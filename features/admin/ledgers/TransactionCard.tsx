@@ -27,7 +27,6 @@ interface TransactionCardProps {
   onToggle: () => void;
 }
 
-/** A payment: who paid what for which vehicle, and how that stands. */
 export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardProps) {
   const { id, type, status, amount, createdAt, description, stripePaymentId, user, listing } = payment;
   const isRefund = type === 'REFUND';

@@ -30,7 +30,7 @@ interface TransactionFiltersProps {
   onClear: () => void;
 }
 
-/** What the ledger is to show. Nothing is looked up before it's applied. */
+/** Changes have no effect until they are applied. */
 export function TransactionFilters({ busy, onApply, onClear }: TransactionFiltersProps) {
   const [draft, setDraft] = useState(noFilters);
   const [error, setError] = useState('');

@@ -3,7 +3,7 @@ import type { AdminAuction, AdminTransaction } from './ledgerRules';
 
 const PAGE = 20;
 
-/** The filters that are set, as they stand in an address. */
+/** Leaves out empty filters. */
 function addQuery(path: string, filters: Record<string, string>): string {
   const params = Object.entries(filters).flatMap(([name, value]) =>
     value.trim() ? [[name, value.trim()]] : [],

@@ -18,7 +18,7 @@ test.each<[string, string, string | undefined, string]>([
   ['LISTING_FEE', 'PENDING', 'some day', 'PAYMENT UNCONFIRMED'],
   ['LISTING_FEE', 'COMPLETED', hours(90), 'COMPLETED'],
   ['DEPOSIT', 'PENDING', hours(90), 'PENDING'],
-])('a %s that is %s since %s reads %s', (type, status, createdAt, label) => {
+])('a %s that has been %s since %s is shown as "%s"', (type, status, createdAt, label) => {
   expect(paymentStatusLabel({ type, status, createdAt }, now)).toBe(label);
 });
 
@@ -30,7 +30,7 @@ test.each<[Parameters<typeof paymentAmount>[0], boolean, string]>([
   [null, false, '£0.00'],
   [undefined, false, '—'],
   ['much', false, '—'],
-])('the amount %j, given back: %s, reads %s', (value, negative, text) => {
+])('the amount %j (refund: %s) is shown as "%s"', (value, negative, text) => {
   expect(paymentAmount(value, negative)).toBe(text);
 });
 
@@ -39,7 +39,7 @@ test.each<[string, string, number | string, boolean]>([
   ['LISTING_FEE', 'COMPLETED', 1, false],
   ['HPI_REPORT', 'PENDING', 9.99, false],
   ['HPI_REPORT_EMAIL', 'COMPLETED', 9.99, true],
-])('%s, %s, of £%s buys a report: %s', (type, status, amount, buys) => {
+])('whether a %s that is %s and costs £%s includes a report: %s', (type, status, amount, buys) => {
   expect(isReportPayment({ id: 'p', type, status, amount })).toBe(buys);
 });
 
@@ -48,9 +48,9 @@ test.each([
   [{ status: 'PENDING' }, 'Report outstanding — buyer is still owed one'],
   [{ status: 'COMPLETED', pdfUploadedAt: hours(1), isClear: true }, 'Report uploaded · all checks passed'],
   [{ status: 'COMPLETED', isClear: false }, 'Report prepared · adverse history'],
-  // Nobody accuses a car for want of a result.
+  // A missing result must not look like an adverse one.
   [{ status: 'COMPLETED' }, 'Report prepared'],
-])('the report %j reads %s', (hpiReport, text) => expect(reportState({ hpiReport }).text).toBe(text));
+])('the report %j is shown as "%s"', (hpiReport, text) => expect(reportState({ hpiReport }).text).toBe(text));
 
 test.each([
   ['', '', true],
@@ -59,10 +59,10 @@ test.each([
   ['2026-1-5', '', false],
   ['', '2026-02-30', false],
   [' 2026-01-05', '', false],
-])('from %j to %j can be looked up: %s', (from, to, isValid) => {
+])('whether the dates from %j to %j are valid: %s', (from, to, isValid) => {
   expect(isValidDateRange({ ...noFilters, from, to })).toBe(isValid);
 });
 
-test('people without a name', () => {
+test('shows users without a first name or any name', () => {
   expect([personName({ lastName: 'Ray' }), personName(null)]).toEqual(['Ray', 'Unknown user']);
 });

@@ -36,14 +36,14 @@ export interface AdminAuction {
     make?: string | null;
     images?: string[] | null;
     status?: string | null;
-    /** The highest first. */
+    /** The highest bid first. */
     bids?: { amount?: number | string | null }[] | null;
     _count?: { bids?: number } | null;
     seller?: LedgerPerson | null;
   } | null;
 }
 
-/** In the order of the ledger's filter. Other screens have other words for some of these. */
+/** In the order of the ledger's filter. Other screens use other labels for some types. */
 export const paymentTypes: Record<string, string> = {
   DEPOSIT: 'Deposit',
   FULL_PAYMENT: 'Full Payment',
@@ -60,7 +60,10 @@ export const paymentTypeLabel = (type: string): string => paymentTypes[type] ?? 
 
 const REVIEW_AFTER_MS = 48 * 3_600_000;
 
-/** A listing fee is usually confirmed within minutes. Somebody should look for this one at the card provider. */
+/**
+ * Listing fees are usually confirmed within minutes. An administrator should check older ones with the
+ * payment provider.
+ */
 const requiresStripeReview = (
   { type, status, createdAt }: Pick<AdminTransaction, 'type' | 'status' | 'createdAt'>,
   now = serverNow(),
@@ -78,7 +81,7 @@ export function paymentStatusLabel(
   return isUnconfirmedFee(payment) ? 'PAYMENT UNCONFIRMED' : payment.status;
 }
 
-/** "£12,500.00", or "-£25.00" for money that went back, however the server signs it. */
+/** For example, "£12,500.00", or "-£25.00" for a refund, even if the server sends it as a positive amount. */
 export function paymentAmount(value: number | string | null | undefined, negative = false): string {
   const amount = value === undefined ? Number.NaN : Number(value);
   return formatPounds(negative ? -Math.abs(amount) : amount, 'always');
@@ -87,14 +90,13 @@ export function paymentAmount(value: number | string | null | undefined, negativ
 export const personName = (person: LedgerPerson | null | undefined): string =>
   getFullName(person).trim() || 'Unknown user';
 
-/** Whether a payment has bought a history report: by itself, or with a listing package that includes one. */
+/** Whether the payment was for a history report, or for a listing package that includes one. */
 export const isReportPayment = ({ type, status, amount }: AdminTransaction): boolean =>
   status === 'COMPLETED' &&
   (type === 'HPI_REPORT' ||
     type === 'HPI_REPORT_EMAIL' ||
     (type === 'LISTING_FEE' && [10, 25].includes(Number(amount))));
 
-/** How the report stands that was paid for. */
 export function reportState({ hpiReport }: NonNullable<AdminTransaction['listing']>): {
   isDone: boolean;
   text: string;
@@ -104,7 +106,7 @@ export function reportState({ hpiReport }: NonNullable<AdminTransaction['listing
     return { isDone: false, text: 'Report outstanding — buyer is still owed one' };
   }
   const made = hpiReport.pdfUploadedAt ? 'Report uploaded' : 'Report prepared';
-  // Without a result, nothing is said against the vehicle.
+  // Without a result, say nothing about the vehicle.
   const result = { true: 'all checks passed', false: 'adverse history' }[String(hpiReport.isClear)];
   return { isDone: true, text: joinFacts([made, result]) };
 }

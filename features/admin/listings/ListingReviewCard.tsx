@@ -14,10 +14,7 @@ import { formatSeller, listingTitle, moderationPrice, type PendingListing } from
 
 const channels: Record<string, string> = { AUCTION: 'Auction', CLASSIFIED: 'Retail' };
 
-/**
- * A listing that waits for its review. A press on the vehicle opens all that the seller has written; what can be decided
- * stands below as `children`.
- */
+/** Pressing the vehicle opens the whole listing. `children` are the controls for the decision. */
 export function ListingReviewCard({
   listing,
   children,

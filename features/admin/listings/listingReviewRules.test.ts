@@ -19,16 +19,16 @@ test.each<[Partial<PendingListing>, string, string]>([
   [{ type: 'CLASSIFIED', price: '12500.50' }, '£12,500.5', 'Retail asking price'],
   [{ type: 'CLASSIFIED', price: '' }, 'Price not set', 'Retail asking price'],
   [{ price: 700 }, '£700', 'Price (unclassified)'],
-])('%j is offered at %s (%s)', (listing, value, label) => {
+])('the price of %j is shown as %s (%s)', (listing, value, label) => {
   expect(moderationPrice({ id: 'l', ...listing })).toEqual({ value, label });
 });
 
-test('the seller is named as far as they are known', () => {
+test('shows what is known about the seller', () => {
   expect(formatSeller({ id: 'l', seller: { email: 'a@b.example' } })).toBe('Seller: — · a@b.example');
   expect(formatSeller({ id: 'l', seller: { firstName: 'Ann' } })).toBe('Seller: Ann');
 });
 
-test('a new photo or price asks for another look, another visitor doesn’t', () => {
+test('a new photo or price counts as a change, another view doesn’t', () => {
   const seen: PendingListing = { id: 'l', price: 900, images: ['a.jpg'], viewCount: 3 };
   const isSame = (now: PendingListing) =>
     JSON.stringify(getReviewedListingFields(now)) === JSON.stringify(getReviewedListingFields(seen));

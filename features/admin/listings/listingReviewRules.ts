@@ -2,23 +2,21 @@ import { formatPounds, joinFacts, numberFrom } from '@/core/formats';
 import { getFullName } from '@/core/session/accountMapping';
 import type { ApiListing, ApiSeller } from '@/data/listings/apiListing';
 
-/** A listing as administrators read it before it goes live. */
 export interface PendingListing extends ApiListing {
   seller?: (ApiSeller & { email?: string | null }) | null;
-  /** The highest first. */
+  /** The highest bid first. */
   bids?: { amount?: number | string | null }[] | null;
   hpiReport?: { status?: string } | null;
 }
 
 export const listingTitle = ({ title }: PendingListing): string => title || 'Untitled listing';
 
-/** "£950.5", or nothing for an amount that nobody has settled. */
+/** For example, "£950.5". Returns `null` for missing amounts and 0. */
 function formatAmount(value: unknown): string | null {
   const amount = numberFrom(value);
   return amount && amount > 0 ? formatPounds(Math.round(amount * 100) / 100, 'asGiven') : null;
 }
 
-/** What the vehicle costs as things stand, and what that figure is. */
 export function moderationPrice({ type, price, auction, bids }: PendingListing): {
   value: string;
   label: string;
@@ -37,13 +35,13 @@ export function moderationPrice({ type, price, auction, bids }: PendingListing):
 export const formatSeller = ({ seller }: PendingListing): string =>
   `Seller: ${joinFacts([getFullName(seller) || '—', seller?.email])}`;
 
-/** What the decision is about. A view or a bid more doesn't change it. */
+/** Returns what the administrator must have seen before deciding. Views and bids, for example, don't count. */
 export const getReviewedListingFields = (listing: PendingListing) => {
   const { viewCount, bids, auction, linkedListing, seller, hpiReport, ...content } = listing;
   return [content, auction?.startingBid, auction?.startTime];
 };
 
-/** Why a reason can't be sent as it is. */
+/** Returns an error if the reason is too short or too long. */
 export function reasonError(reason: string): { title: string; message: string } | null {
   if (reason.length < 10) {
     return {

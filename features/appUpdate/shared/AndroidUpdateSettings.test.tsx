@@ -42,7 +42,7 @@ test('finds a newer release and installs it', async () => {
   expect(screen.getByRole('button', update)).toBeEnabled();
 });
 
-test('another build of the app has no such card', () => {
+test('shows nothing in a build with another application id', () => {
   settings.ANDROID_APPLICATION_ID = 'uk.velostra.store';
   render(<AndroidUpdateSettings />);
   expect(screen.toJSON()).toBeNull();

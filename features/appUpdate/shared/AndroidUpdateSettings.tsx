@@ -14,7 +14,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 
-/** Checks for a newer release and installs it by hand. Shows nothing where the app can't update itself. */
+/** Checks for a new package when the user asks. Only shown in the Android app from the website. */
 export const AndroidUpdateSettings = () => (canSelfUpdate() ? <UpdateCard /> : null);
 
 function resultText(result: UpdateCheckResult): string {

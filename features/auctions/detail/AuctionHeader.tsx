@@ -14,11 +14,10 @@ import type { LiveAuction } from './useAuction';
 
 interface AuctionHeaderProps {
   listing: ListingParam;
-  /** Once it is loaded. */
+  /** `undefined` if the auction isn't loaded. */
   live: LiveAuction | undefined;
 }
 
-/** Which auction this is and how it stands, in sight all the time. */
 export function AuctionHeader({ listing, live }: AuctionHeaderProps) {
   const title = lotTitle(live?.auction, listing);
   return (

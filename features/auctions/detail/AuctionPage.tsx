@@ -13,8 +13,8 @@ import { AuctionSections } from './sections/AuctionSections';
 import { useAuction } from './useAuction';
 
 /**
- * The vehicle scrolls. What it stands at, how long there is, and what the viewer can do stay in sight below it, above the
- * keyboard too.
+ * The vehicle's details scroll. The price, the time left and the viewer's actions stay visible below them, and above
+ * the keyboard.
  */
 export function AuctionPage({ listing }: { listing: ListingParam }) {
   const load = useAuction(listing);

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '@/ui/Skeleton';
 import { SkeletonRows } from '@/ui/SkeletonRows';
 
-/** The shape of an auction's page until the auction is there. */
 export const AuctionSkeleton = () => (
   <>
     <View style={styles.photo}>

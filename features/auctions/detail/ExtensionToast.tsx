@@ -5,7 +5,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Elevation, Radius } from '@/ui/tokens';
 
-/** Tells for a moment that a late bid has moved the end. */
+/** Shown briefly after a late bid has extended the auction. */
 export function ExtensionToast() {
   const { top } = useSafeAreaInsets();
   return (

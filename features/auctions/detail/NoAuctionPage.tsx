@@ -10,7 +10,7 @@ import { Colors } from '@/ui/colors';
 import { AuctionHeader } from './AuctionHeader';
 import { AuctionGallery } from './sections/AuctionGallery';
 
-/** A vehicle that was opened without its auction: what is known of it, and nothing to wait for. */
+/** Shows the route's listing if it has no `auctionId`, since nothing more can be loaded. */
 export const NoAuctionPage = ({ listing }: { listing: ListingParam }) => (
   <View style={styles.page}>
     <AuctionHeader listing={listing} live={undefined} />

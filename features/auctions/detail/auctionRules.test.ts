@@ -5,7 +5,6 @@ import { createTestFacts, minutesFromNoon, noon, viewers } from './testAuction';
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
-/** What is allowed, by name. */
 const getAllowedActions = (options: Parameters<typeof createTestFacts>[0]) =>
   Object.entries(createTestFacts(options).may).flatMap(([action, isAllowed]) => (isAllowed ? [action] : []));
 
@@ -37,20 +36,24 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
   ['a seller without bids', { viewer: viewers.seller }, ['closeAuction']],
   ['a seller below the reserve', { viewer: viewers.seller, ...top }, ['closeAuction', 'acceptBid']],
   ['a seller whose reserve is met', { viewer: viewers.seller, bids: [['dealer', 2000]] }, []],
-  ['a sales agent of the seller', { viewer: viewers.agent, listing: { sellerId: 'dealer' }, ...top }, []],
   [
-    'a seller who is asked',
+    'a sales agent of the selling dealership',
+    { viewer: viewers.agent, listing: { sellerId: 'dealer' }, ...top },
+    [],
+  ],
+  [
+    'a seller with a Buy It Now request',
     { viewer: viewers.seller, auction: requested },
     ['closeAuction', 'replyToBuyItNow'],
   ],
   [
-    'a seller who was asked too long ago',
+    'a seller with an expired Buy It Now request',
     { viewer: viewers.seller, auction: requested, now: noon + HOUR / 2 },
     ['closeAuction'],
   ],
   ['a dealer', { auction: buyNow }, ['buyItNow']],
-  ['a dealer who sells', { auction: buyNow, listing: { sellerId: 'dealer' } }, ['closeAuction']],
-  ['a dealer when the clock has run out', { auction: buyNow, now: noon + HOUR }, []],
+  ['a dealer who sells the vehicle', { auction: buyNow, listing: { sellerId: 'dealer' } }, ['closeAuction']],
+  ['a dealer after the end time', { auction: buyNow, now: noon + HOUR }, []],
   ['a winner', won, ['payBuyerFee']],
   ['a winner’s sales agent', { ...won, viewer: viewers.agent }, []],
   [
@@ -59,21 +62,21 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
     ['messageSeller', 'arrangeInspection'],
   ],
   [
-    'a seller with an offer',
+    'a seller with a provisional offer',
     { viewer: viewers.seller, auction: ended, listing: unsold, ...top },
     ['acceptBid'],
   ],
   [
-    'a seller after three days',
+    'a seller whose provisional offer has expired',
     { viewer: viewers.seller, auction: ended, listing: unsold, ...top, now: noon + 72 * HOUR },
     [],
   ],
   [
-    'a seller who has sold elsewhere',
+    'a seller who has sold the vehicle elsewhere',
     { viewer: viewers.seller, auction: ended, listing: { status: 'SOLD' }, ...top },
     [],
   ],
-])('%s', (_, options, actions) => {
+])('the allowed actions of %s', (_, options, actions) => {
   expect(getAllowedActions(options)).toEqual(actions);
 });
 
@@ -96,13 +99,13 @@ test.each([
       viewer: viewers.seller,
     },
   ],
-] as const)('the result reads "%s"', (outcome, options) => {
+] as const)('the outcome is "%s"', (outcome, options) => {
   expect(createTestFacts(options as Parameters<typeof createTestFacts>[0]).auctionResult?.outcome).toBe(
     outcome,
   );
 });
 
-test('who has bid leads or is outbid; the others are neither', () => {
+test('a bidder is leading or outbid, and other viewers are neither', () => {
   const bids: [string, number][] = [
     ['rival', 900],
     ['dealer', 800],
@@ -112,7 +115,7 @@ test('who has bid leads or is outbid; the others are neither', () => {
   expect(createTestFacts({ bids, viewer: viewers.buyer }).ownBidStatus).toBeNull();
 });
 
-test('an own bid can be taken back for a day', () => {
+test('a bid can be cancelled for 24 hours', () => {
   const options = {
     auction: { endTime: minutesFromNoon(10_000) },
     bids: [['dealer', 900]] as [string, number][],
@@ -122,7 +125,7 @@ test('an own bid can be taken back for a day', () => {
   expect(createTestFacts({ ...options, now: placed + 24 * HOUR }).cancellableOwnBids).toEqual([]);
 });
 
-test('between two turning points nothing changes by itself', () => {
+test('without new data, the facts only change at the times from `getFactChangeTimes`', () => {
   const { auction } = createTestFacts({
     auction: { ...requested, provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutesFromNoon(-4310) },
     ...top,
@@ -140,7 +143,7 @@ test('between two turning points nothing changes by itself', () => {
   }
 });
 
-describe('what the socket tells', () => {
+describe('socket events', () => {
   const { auction } = createTestFacts({ auction: requested, ...top });
   const snapshot = toAuctionSnapshot(auction);
   const bid = {
@@ -151,7 +154,7 @@ describe('what the socket tells', () => {
     timestamp: minutesFromNoon(1),
   };
 
-  test('a bid stands once, whether the load or the event brings it first', () => {
+  test('a repeated event doesn’t add its bid twice', () => {
     const update = eventUpdaters['bid:new'](bid);
     const updated = update(snapshot);
     expect(updated.bidRows.map(({ id, initials }) => [id, initials])).toEqual([
@@ -161,7 +164,7 @@ describe('what the socket tells', () => {
     expect(update(updated).bidRows).toBe(updated.bidRows);
   });
 
-  test('an end never moves back, whichever event comes again', () => {
+  test('an older event doesn’t move the end time back', () => {
     const extended = eventUpdaters['bid:new']({ ...bid, newEndTime: minutesFromNoon(63) })(snapshot);
     expect(extended.auction.endTime).toBe(minutesFromNoon(63));
     expect(
@@ -169,7 +172,7 @@ describe('what the socket tells', () => {
     ).toBe(minutesFromNoon(63));
   });
 
-  test('a bid may end or move a Buy It Now request', () => {
+  test('a bid can cancel a Buy It Now request or extend its deadline', () => {
     const { auction: ended } = eventUpdaters['bid:new']({ ...bid, buyItNowCancelled: true })(snapshot);
     expect(ended).toMatchObject({ buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null });
     const { auction: extended } = eventUpdaters['bid:new']({
@@ -182,7 +185,7 @@ describe('what the socket tells', () => {
     });
   });
 
-  test('a start that is told late doesn’t open an auction that has ended', () => {
+  test('a late start event doesn’t reopen an ended auction', () => {
     const endedSnapshot = { ...snapshot, auction: { ...auction, status: 'ENDED' as const } };
     expect(eventUpdaters['auction:started']({ auctionId: 'auction' })(endedSnapshot).auction.status).toBe(
       'ENDED',

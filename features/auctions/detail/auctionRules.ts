@@ -10,63 +10,62 @@ import type { Viewer } from './useViewer';
 
 const MINUTE = 60_000;
 const URGENT_MS = 5 * MINUTE;
-/** A bid this close to the end moves the end by as much. The server does so; the phone only tells. */
+/** The server extends the auction if a bid arrives in its last three minutes. */
 const ANTI_SNIPE_MS = 3 * MINUTE;
 
-/** Between the end of the clock and the server's word on the result, the result is awaited. */
+/** `awaitingResult`: the end time has passed, but the server hasn't ended the auction yet. */
 export type AuctionPhase = 'scheduled' | 'biddingOpen' | 'awaitingResult' | 'ended' | 'cancelled';
 
 export interface AuctionResult {
-  /** Who looks on has won; the highest bid stands as an offer; somebody bought; or nobody did, and why. */
+  /** "won" is the viewer's own win. "provisional" is a bid that the seller can still accept. */
   outcome: 'won' | 'provisional' | 'sold' | 'noBids' | 'belowReserve' | 'unsold';
-  /** What it was sold for, or the highest bid. */
+  /** The sale price, or the highest bid if there was no sale. */
   winningBidAmount: number | null;
 }
 
-/** A buyer's wish to buy outright, which awaits the seller's answer. */
+/** A dealer's request to buy at the Buy It Now price, which the seller hasn't answered yet. */
 interface BuyItNowRequest {
   buyerId: string;
   deadline: string | null;
 }
 
-/** How an auction stands for somebody who looks at it: all that the screen shows follows from this. */
+/** The state of an auction, and what the viewer can do with it. */
 export interface AuctionFacts {
   auction: Auction;
   phase: AuctionPhase;
-  /** When a planned auction opens. Null until its vehicle has been reviewed: the planned time may pass before. */
+  /** `null` unless the auction is scheduled and its listing approved. A review can delay the start. */
   startsAt: string | null;
-  /** Bidding is open for five more minutes at most. */
+  /** Whether bidding ends within five minutes. */
   isUrgent: boolean;
-  /** Any bid now moves the end. */
+  /** Whether a bid now extends the auction. */
   antiSnipeActive: boolean;
 
-  /** The highest first. */
+  /** Highest first. */
   bidRows: BidRow[];
   hasBids: boolean;
   /** 0 without bids. */
   highestBid: number;
-  /** The highest bid, or else where the bidding starts. */
+  /** The highest bid, or the starting bid if there is none. */
   shownBid: number;
-  /** 0 where the auction's figures allow no bid. */
+  /** 0 if the auction's prices are invalid. */
   minimumBid: number;
   minIncrement: number;
   reserveMet: boolean;
   buyItNowPrice: number | null;
   buyItNowRequest: BuyItNowRequest | null;
-  /** The highest bid, short of the reserve, which the seller of an ended auction may still take. */
+  /** Whether the auction has ended below its reserve and the seller can still accept the highest bid. */
   provisionalOfferOpen: boolean;
-  /** Once the auction has ended. */
+  /** `null` until the auction has ended. */
   auctionResult: AuctionResult | null;
 
   viewer: Viewer;
   isSeller: boolean;
   canManageAuction: boolean;
   isWinner: boolean;
-  /** Whether somebody who has bid holds the highest bid. */
+  /** `null` if the viewer hasn't bid. */
   ownBidStatus: 'leading' | 'outbid' | null;
-  /** The viewer's bids that can still be taken back. */
   cancellableOwnBids: BidRow[];
-  /** What the viewer may do just now: each control shows while its act is allowed. */
+  /** What the viewer can do now. Controls are hidden while their action isn't allowed. */
   may: {
     closeAuction: boolean;
     acceptBid: boolean;
@@ -78,22 +77,21 @@ export interface AuctionFacts {
   };
 }
 
-/** For what is decided at a press. */
+/** Gives actions the state at the moment of a press, not that of the last render. */
 export interface AuctionSource {
-  /** How the auction stands at this very moment, as far as this phone knows. */
+  /** Returns the facts from the data that is already loaded. */
   getLatest: () => AuctionFacts | undefined;
-  /** The same by the marketplace's own word, for what binds somebody. Raises a failure to ask. */
+  /** Loads the facts again, for actions that commit the user. Throws if the request fails. */
   fetchLatest: () => Promise<AuctionFacts>;
-  /** What the seller has reported, as the page shows it. */
+  /** The damage records that the page shows. */
   damage: UseLoadResult<DamageRecord[]>;
-  /** Loads again quietly. */
   reload: () => Promise<void>;
 }
 
 const toTimestamp = (time: string | null | undefined) => Date.parse(time ?? '');
 const toAmount = (value: unknown) => numberFrom(value) ?? 0;
 
-/** Every moment at which `getAuctionFacts` may come to another answer though nothing has happened. */
+/** Returns all times at which the result of `getAuctionFacts` can change without new data. */
 export function getFactChangeTimes(
   { auction, bidRows }: AuctionSnapshot,
   { actingUserId }: Viewer,
@@ -118,7 +116,7 @@ function getBuyItNowRequest(auction: Auction, now: number): BuyItNowRequest | nu
   return !buyerId || toTimestamp(deadline) <= now ? null : { buyerId, deadline };
 }
 
-/** How an auction stands at this time by the server's clock. */
+/** `now` is a time of the server's clock. */
 export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: number): AuctionFacts {
   const { auction, bidRows } = snapshot;
   const { actingUserId } = viewer;
@@ -148,7 +146,7 @@ export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: 
     if (provisionalOfferOpen) return 'provisional';
     if (auction.winnerId && !auction.buyerRefusedAt) return 'sold';
     if (!highest) return 'noBids';
-    // A sale that came to nothing leaves a reserve that was met, or the deadline of its fee.
+    // A bid that met the reserve, or a `buyerFeeDeadlineAt`, shows that there was a sale, which then fell through.
     return reserveMet || auction.buyerFeeDeadlineAt ? 'unsold' : 'belowReserve';
   }
 

@@ -2,24 +2,22 @@ import { numberFrom } from '@/core/formats';
 import { getPersonInitials } from '@/core/session/accountMapping';
 import type { Auction, Bid } from '@/data/auctions/auctionsApi';
 
-/** One line of the bid list. */
 export interface BidRow {
   id: string;
-  /** All that others see of a bidder. */
+  /** Users see these instead of other bidders' names. */
   initials: string;
   amount: number;
   createdAt: string;
   bidderId: string;
 }
 
-/** An auction as this phone knows it: as it was loaded, with what the socket has told since. */
+/** The loaded auction with the changes from later socket events. */
 export interface AuctionSnapshot {
   auction: Auction;
-  /** The highest first. They count, not those in the record. */
+  /** Highest first. Socket events update these, but not `auction.listing.bids`. */
   bidRows: BidRow[];
 }
 
-/** What the socket tells. */
 export interface AuctionSocketEvent {
   'bid:new': {
     auctionId: string;
@@ -28,7 +26,7 @@ export interface AuctionSocketEvent {
     bidderId: string;
     bidderInitials?: string;
     timestamp: string;
-    /** The bid came so late that the auction goes on for longer. */
+    /** Set if this bid has extended the auction. */
     newEndTime?: string;
     buyItNowCancelled?: boolean;
     buyItNowResponseDeadline?: string;
@@ -66,8 +64,8 @@ const noBuyItNowRequest = { buyItNowPendingBuyerId: null, buyItNowResponseDeadli
 const getLaterTime = (time: string, other = time) => (Date.parse(other) > Date.parse(time) ? other : time);
 
 /**
- * What an event changes. The same event may be told again, or after a load that knows more already: then it changes
- * nothing.
+ * Each function applies a socket event to the snapshot. An event may arrive twice, or after a load that already
+ * includes it, so applying it again must not change anything.
  */
 export const eventUpdaters: {
   [Name in AuctionEventName]: (event: AuctionSocketEvent[Name]) => AuctionUpdater;

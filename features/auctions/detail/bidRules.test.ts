@@ -2,7 +2,7 @@ import type { AuctionStatus } from '@/data/auctions/auctionsApi';
 import { bidError, getConsoleState, getQuickBids } from './bidRules';
 import { createTestFacts, minutesFromNoon, viewers } from './testAuction';
 
-test('the first offer may be 70 % of the starting bid or the reserve, the next one a step more', () => {
+test('calculates the minimum and quick bids before and after the first bid', () => {
   const first = createTestFacts();
   expect([first.minimumBid, first.shownBid]).toEqual([700, 1000]);
   expect(getQuickBids(first)).toEqual([
@@ -37,7 +37,7 @@ test.each([
   ['700.555', format],
   ['0.00', 'Enter a valid bid amount.'],
   ['100000000.01', 'Enter a valid bid amount.'],
-])('a bid of %j: %s', (text, error) => {
+])('the error for a bid of %j is %s', (text, error) => {
   expect(bidError(text, createTestFacts())).toBe(error);
 });
 
@@ -58,7 +58,7 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string | null]>([
     { auction: { reservePrice: 0 } },
     'This auction does not have valid bidding prices. Refresh and try again.',
   ],
-])('who may not bid reads why: %s', (_, options, error) => {
+])('explains why a bid isn’t possible: %s', (_, options, error) => {
   expect(bidError('950', createTestFacts(options))).toBe(error);
 });
 

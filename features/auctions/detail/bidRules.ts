@@ -4,7 +4,6 @@ import { vehicleFingerprint } from '@/data/listings/vehicleFingerprint';
 import type { AuctionFacts, AuctionSource } from './auctionRules';
 import type { Viewer } from './useViewer';
 
-/** What the console tells a viewer that they can do with the auction. */
 export type ConsoleState =
   | 'cancelled'
   | 'ended'
@@ -30,23 +29,23 @@ export function getConsoleState({ phase, isSeller, viewer }: AuctionFacts): Cons
   return viewer.isVerified ? 'bidding' : 'unverified';
 }
 
-/** What an unverified dealership must do before it can bid. */
 export const verificationText = ({ isDealershipOwner }: Viewer): string =>
   isDealershipOwner
     ? 'Verify your dealership to place bids.'
     : 'The dealership owner must complete verification before staff can bid.';
 
-/** Why nobody should commit to the vehicle that they have seen, or null if it's still the same. */
+/** Returns an error message if the seller has changed the vehicle since the page loaded it, or `null`. */
 export async function checkForVehicleChange(
   { auction: { id, listing } }: AuctionFacts,
   { damage, fetchLatest }: AuctionSource,
 ): Promise<string | null> {
-  // The bids that were loaded with it, not those that have come since.
+  // The seller can't change the vehicle after the first bid. Ignore bids from socket events, since the vehicle may have
+  // changed before them.
   const isVehicleLocked = Boolean(listing?.bids?.length);
   if (isVehicleLocked && !damage.isPreviousData) return null;
   const [{ auction }, latestDamage] = await Promise.all([
     fetchLatest(),
-    // Once it can't change any more, a list that still can't be read keeps nobody from bidding.
+    // For a locked vehicle, bidding stays possible if its damage records can't be loaded.
     damage.data &&
       getAuctionDamage(id).catch((error) => (isVehicleLocked ? damage.data : Promise.reject(error))),
   ]);
@@ -62,12 +61,11 @@ const roundToPence = (amount: number) => Math.round(amount * 100) / 100;
 
 export interface QuickBid {
   amount: number;
-  /** By how much it is more than the highest bid, or than the least first one: "+£250", "+£2.5k". */
+  /** The increase over the highest bid, or over the minimum for the first bid: "+£250", "+£2.5k", "MIN". */
   step: string;
   isTooLow: boolean;
 }
 
-/** The amounts that stand ready to be chosen. */
 export function getQuickBids({ hasBids, highestBid, minimumBid, minIncrement }: AuctionFacts): QuickBid[] {
   const base = hasBids ? highestBid : minimumBid;
   return QUICK_BID_STEPS[hasBids ? 'next' : 'first'].map((steps) => {
@@ -80,7 +78,10 @@ export function getQuickBids({ hasBids, highestBid, minimumBid, minIncrement }: 
 
 const MAX_BID = 100_000_000;
 
-/** Why this text can't be bid just now, or null if it can. An unverified dealership is told so in a dialog. */
+/**
+ * Returns why the typed bid can't be placed, or `null`. For unverified dealerships, `useBidding` shows a dialog
+ * instead.
+ */
 export function bidError(text: string, facts: AuctionFacts): string | null {
   const { auction, phase, viewer, isSeller, hasBids, minimumBid } = facts;
   if (!viewer.isDealer) return 'Only dealers can place bids in auctions.';

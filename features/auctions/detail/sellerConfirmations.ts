@@ -2,7 +2,7 @@ import { formatPounds } from '@/core/formats';
 import type { AuctionFacts } from './auctionRules';
 import type { BidRow } from './auctionSnapshot';
 
-/** Why it's too late to close the auction early, if it is. */
+/** Returns an alert if it's too late to close the auction early, or `null`. */
 export const getCloseBlocker = ({ phase }: AuctionFacts) =>
   phase === 'biddingOpen'
     ? null
@@ -11,14 +11,12 @@ export const getCloseBlocker = ({ phase }: AuctionFacts) =>
         message: 'The auction is being finalised and can no longer be closed early.',
       };
 
-/** Said before bidding ends while a dealer waits for the answer to a Buy It Now request. */
 export const buyItNowRequestWarning = (price: string): string =>
   ` Ending the auction also ends a dealer’s Buy It Now request at ${price}.`;
 
 const getRequestWarning = ({ buyItNowRequest, buyItNowPrice }: AuctionFacts) =>
   buyItNowRequest ? buyItNowRequestWarning(formatPounds(buyItNowPrice, 'asGiven')) : '';
 
-/** A bid that has met the reserve buys the vehicle when the hammer falls, early or not. */
 export const getCloseConfirmation = (facts: AuctionFacts) => ({
   ...(facts.reserveMet
     ? {
@@ -34,7 +32,7 @@ export const getCloseConfirmation = (facts: AuctionFacts) => ({
   destructive: true,
 });
 
-/** Why the highest bid can't be accepted just now, if it can't. */
+/** Returns an alert if the highest bid can't be accepted, or `null`. */
 export function getAcceptBlocker({ phase, provisionalOfferOpen }: AuctionFacts) {
   if (phase === 'awaitingResult') {
     return {

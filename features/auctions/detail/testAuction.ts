@@ -4,7 +4,6 @@ import { toAuctionSnapshot } from './auctionSnapshot';
 import type { Viewer } from './useViewer';
 
 export const noon = Date.parse('2027-03-01T12:00:00Z');
-/** Minutes from noon, as the server writes times. */
 export const minutesFromNoon = (count: number) => new Date(noon + count * 60_000).toISOString();
 
 const nobody: Viewer = {
@@ -40,13 +39,13 @@ export const viewers = {
 interface TestFactsOptions {
   auction?: Partial<Auction>;
   listing?: Partial<AuctionListing>;
-  /** The bidders with their amounts, the highest first. */
+  /** Highest first. */
   bids?: [bidderId: string, amount: number][];
   viewer?: Partial<Viewer>;
   now?: number;
 }
 
-/** A private seller's auction that ends in an hour, as the owner of a dealership sees it. */
+/** By default, a private seller's auction that ends in an hour, viewed by the owner of a dealership. */
 export function createTestFacts({
   auction,
   listing,

@@ -1,4 +1,4 @@
-/** How long the seller can still answer a Buy It Now request: "4m 9s", "2h 4m 9s". */
+/** Returns the time left to reply to a Buy It Now request: "4m 9s", "2h 4m 9s". */
 export function formatBinWindowRemaining(milliseconds: number): string {
   if (milliseconds <= 0) return 'Expired';
   const seconds = Math.ceil(milliseconds / 1000);

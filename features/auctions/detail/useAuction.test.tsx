@@ -26,7 +26,7 @@ let devServer: DevServer;
 const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test', 'rival@velostra.test'];
 
 const timers = { setTimeout, setInterval };
-/** For timers, twenty seconds pass in one. */
+/** Makes timers run 20 times as fast. */
 function speedUpTimers() {
   const speedUp =
     (wait: (call: () => void, delay: number) => unknown) =>
@@ -37,7 +37,7 @@ function speedUpTimers() {
 
 const secondsFromNow = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
 
-/** The private seller's auction, running for another hour without bids. */
+/** Resets the private seller's auction: it ends in an hour and has no bids. */
 function getLiveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
   const sellerId = accountIdOf(devServer, seller);
   const auction = [...auctionsIn(devServer.state).values()].find(
@@ -59,7 +59,7 @@ function getLiveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
 const createBidder = (auction: ServerAuction) => (email: string, amount: number) =>
   createApiClient(devServer, email)('/bids', { body: { listingId: auction.listingId, amount } });
 
-/** What the screen has just shown. */
+/** The state of the latest render. */
 const shown = {} as { live: LiveAuction; bidding: ReturnType<typeof useBidding>; error: string | null };
 
 function Console({ live }: { live: LiveAuction }) {
@@ -73,7 +73,7 @@ function Screen({ listing }: { listing: ListingParam }) {
   return live ? <Console live={live} /> : null;
 }
 
-/** Somebody signs in and opens the auction. */
+/** Signs in and opens the auction. */
 async function open(email: string, { id }: ServerAuction) {
   await act(() => useAuthStore.getState().login(email, 'velostra'));
   render(<Screen listing={auctionToListingParam({ id } as Auction)} />, { wrapper: GlobalToastProvider });
@@ -103,7 +103,7 @@ afterEach(async () => {
 });
 afterAll(() => devServer.close());
 
-test('two dealers bid in turn and together, and the refused one reads the new minimum', async () => {
+test('two dealers can bid at once, and a rejected bid shows the new minimum', async () => {
   const auction = getLiveAuction();
   const bid = createBidder(auction);
   await openLive(dealer, auction);
@@ -123,7 +123,7 @@ test('two dealers bid in turn and together, and the refused one reads the new mi
   expect(shown.live.newOwnBidId).toBeUndefined();
   expect(shown.live).toMatchObject({ highestBid: 3600, minimumBid: 3700, ownBidStatus: 'outbid' });
 
-  // The rival is quicker, while the dealer still reads the question.
+  // The rival bids while the dealer's confirmation is still open.
   jest.mocked(confirm).mockImplementationOnce(async () => {
     await bid(rival, 3700);
     return true;
@@ -141,7 +141,7 @@ test('two dealers bid in turn and together, and the refused one reads the new mi
   expect(new Set(ids(shown.live.bidRows)).size).toBe(auction.bids.length);
 });
 
-test('a dealer whose rights could not be checked may bid once they have been', async () => {
+test('a dealer can bid once their permissions have loaded after an error', async () => {
   speedUpTimers();
   devServer.faults.set({ failPaths: '/dealers/access' });
   await open(dealer, getLiveAuction());
@@ -157,7 +157,7 @@ test.each([
   speedUpTimers();
   await openLive(dealer, getLiveAuction());
   const { fetch } = globalThis;
-  /** For each request, whether the page says that the permissions are checked again. */
+  /** For each permission request, the value of `isAccessRetrying` when it was sent. */
   const requests: boolean[] = [];
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
     if (!String(url).endsWith('/dealers/access')) return fetch(url, init);
@@ -170,7 +170,7 @@ test.each([
   await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessRetrying: false, mayBid }));
 });
 
-test('who looks at the app as a private person still bids for their dealership', async () => {
+test('a dealer who uses the buyer’s view still bids for their dealership', async () => {
   const auction = getLiveAuction();
   await openLive(dealer, auction);
   act(() => useAuthStore.getState().setRole('buyer'));
@@ -179,7 +179,7 @@ test('who looks at the app as a private person still bids for their dealership',
   expect(auction.bids).toHaveLength(1);
 });
 
-test('nobody is bound to a vehicle that its seller has changed since they opened it', async () => {
+test('doesn’t bid or buy if the seller has changed the vehicle since the page was opened', async () => {
   const auction = getLiveAuction();
   const change = (changes: object) => Object.assign(listingOf(devServer.state, auction), changes);
   change({ damage: [] });
@@ -208,31 +208,34 @@ test('nobody is bound to a vehicle that its seller has changed since they opened
 });
 
 test.each([
-  ['is told of it once it can be read', undefined, 1],
-  ['still bids where it can’t', '/damage$', 2],
-])('whoever missed damage because it couldn’t be read after the first bid %s', async (_, failPaths, bids) => {
-  const auction = getLiveAuction();
-  const lot = Object.assign(listingOf(devServer.state, auction), { damage: [] });
-  await openLive(dealer, auction);
-  await waitFor(() => expect(shown.live.damage.data).toEqual([]));
-  Object.assign(lot, { damage: [{ id: 'a', part: 'front-bumper', type: 'DENT', size: 'MAJOR' }] });
-  devServer.faults.set({ failPaths: '/damage$' });
-  await act(() => createBidder(auction)(rival, 4000));
-  await act(() => shown.live.reload());
-  await waitFor(() => expect(shown.live.damage.error).not.toBeNull());
+  ['sees new damage before they bid', undefined, 1],
+  ['can still bid if they stay unavailable', '/damage$', 2],
+])(
+  'a dealer whose damage records couldn’t be reloaded after the first bid %s',
+  async (_, failPaths, bids) => {
+    const auction = getLiveAuction();
+    const lot = Object.assign(listingOf(devServer.state, auction), { damage: [] });
+    await openLive(dealer, auction);
+    await waitFor(() => expect(shown.live.damage.data).toEqual([]));
+    Object.assign(lot, { damage: [{ id: 'a', part: 'front-bumper', type: 'DENT', size: 'MAJOR' }] });
+    devServer.faults.set({ failPaths: '/damage$' });
+    await act(() => createBidder(auction)(rival, 4000));
+    await act(() => shown.live.reload());
+    await waitFor(() => expect(shown.live.damage.error).not.toBeNull());
 
-  devServer.faults.set({ failPaths });
-  act(() => shown.bidding.setBidText('4100'));
-  await act(() => shown.bidding.submitBid());
-  expect(auction.bids).toHaveLength(bids);
-  if (failPaths) return;
-  expect(shown.bidding.bidError).toMatch(/^The seller has changed this listing/);
-  await waitFor(() => expect(shown.live.damage.data).toHaveLength(1));
-  await act(() => shown.bidding.submitBid());
-  expect(auction.bids).toHaveLength(2);
-});
+    devServer.faults.set({ failPaths });
+    act(() => shown.bidding.setBidText('4100'));
+    await act(() => shown.bidding.submitBid());
+    expect(auction.bids).toHaveLength(bids);
+    if (failPaths) return;
+    expect(shown.bidding.bidError).toMatch(/^The seller has changed this listing/);
+    await waitFor(() => expect(shown.live.damage.data).toHaveLength(1));
+    await act(() => shown.bidding.submitBid());
+    expect(auction.bids).toHaveLength(2);
+  },
+);
 
-test('nor is a dealer who leaves the page while the vehicle is looked at again', async () => {
+test('doesn’t bid on a changed vehicle if the dealer leaves the page during the check', async () => {
   const auction = getLiveAuction();
   await openLive(dealer, auction);
   act(() => shown.bidding.setBidText('4000'));
@@ -246,7 +249,7 @@ test('nor is a dealer who leaves the page while the vehicle is looked at again',
   expect(auction.bids).toEqual([]);
 });
 
-test('where the vehicle can’t be looked at again, nobody is told that their bid may stand', async () => {
+test('doesn’t say that a bid may have been placed if only the check of the vehicle failed', async () => {
   const auction = getLiveAuction();
   await openLive(dealer, auction);
   jest.mocked(confirm).mockImplementationOnce(async () => {
@@ -258,7 +261,7 @@ test('where the vehicle can’t be looked at again, nobody is told that their bi
   expect(shown.bidding.bidError).toMatch(/^Failed to load auction|^Can’t reach Velostra/);
 });
 
-test('a question that has stood open for too long places no bid', async () => {
+test('doesn’t bid if the price has risen while the confirmation was open', async () => {
   const auction = getLiveAuction();
   await openLive(dealer, auction);
   jest.mocked(confirm).mockImplementationOnce(async () => {
@@ -272,7 +275,7 @@ test('a question that has stood open for too long places no bid', async () => {
   expect(auction.bids).toHaveLength(1);
 });
 
-test('a bid whose answer got lost counts as accepted when it stands', async () => {
+test('a bid without a response counts as accepted if it leads the auction', async () => {
   const auction = getLiveAuction();
   await openLive(dealer, auction);
   const { fetch } = globalThis;
@@ -287,7 +290,7 @@ test('a bid whose answer got lost counts as accepted when it stands', async () =
   expect(auction.bids).toHaveLength(1);
 });
 
-test('a late bid adds three minutes for everybody', async () => {
+test('a late bid extends the auction by three minutes', async () => {
   const auction = getLiveAuction({ endTime: secondsFromNow(170) });
   const before = Date.parse(auction.endTime);
   await openLive(seller, auction);
@@ -296,7 +299,7 @@ test('a late bid adds three minutes for everybody', async () => {
   expect(shown.live).toMatchObject({ antiSnipeToastVisible: true, antiSnipeActive: true });
 });
 
-test('a load that began before a bid doesn’t take it away', async () => {
+test('a load that started before a bid doesn’t remove it', async () => {
   const auction = getLiveAuction();
   await openLive(dealer, auction);
   const { fetch } = globalThis;
@@ -310,7 +313,7 @@ test('a load that began before a bid doesn’t take it away', async () => {
   expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids));
 });
 
-test('while the socket is down, one load follows another, and no bid is lost or doubled', async () => {
+test('while the socket is down, polls with one request at a time, and shows each bid once', async () => {
   speedUpTimers();
   const auction = getLiveAuction();
   const bid = createBidder(auction);
@@ -341,7 +344,7 @@ test('while the socket is down, one load follows another, and no bid is lost or 
   await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
 });
 
-test('in the last minutes a bid comes through though the socket has died unnoticed', async () => {
+test('in the last minutes, shows new bids even if the socket has silently stopped', async () => {
   speedUpTimers();
   const auction = getLiveAuction({ endTime: secondsFromNow(170) });
   await openLive(dealer, auction);
@@ -356,7 +359,7 @@ test('in the last minutes a bid comes through though the socket has died unnotic
 test.each(['live', 'lost'])('the winner sees the result while the socket is %s', async (connection) => {
   speedUpTimers();
   const auction = getLiveAuction();
-  // The page may be open twice: whoever goes back to the lower one isn't led on again.
+  // The auction may be open twice in the stack. Only one of the pages may open `AuctionComplete`.
   await openLive(dealer, auction);
   await openLive(dealer, auction);
   await act(() => createBidder(auction)(dealer, 8000));
@@ -368,7 +371,7 @@ test.each(['live', 'lost'])('the winner sees the result while the socket is %s',
   ]);
 });
 
-test('closing asks again when a bid has met the reserve meanwhile', async () => {
+test('closing the auction asks again if a bid has met the reserve meanwhile', async () => {
   const auction = getLiveAuction();
   await openLive(seller, auction);
   jest.mocked(confirm).mockImplementationOnce(async () => {
@@ -385,7 +388,7 @@ test('closing asks again when a bid has met the reserve meanwhile', async () => 
   expect(auction.status).toBe('ACTIVE');
 });
 
-test('accepting asks again about a higher bid that has come meanwhile', async () => {
+test('accepting a bid asks again if a higher one has arrived meanwhile', async () => {
   const auction = getLiveAuction();
   await createBidder(auction)(dealer, 5000);
   await openLive(seller, auction);
@@ -399,30 +402,27 @@ test('accepting asks again about a higher bid that has come meanwhile', async ()
 });
 
 test.each<[string, (live: LiveAuction) => Promise<unknown>]>([
-  ['closing', ({ selling }) => selling.closeAuctionEarly()],
-  ['accepting', ({ selling, bidRows }) => selling.acceptBid(bidRows[0] as never)],
-])(
-  '%s asks again when a dealer has asked to buy outright meanwhile, and names their price',
-  async (_, end) => {
-    const auction = getLiveAuction();
-    await createBidder(auction)(dealer, 5000);
-    await openLive(seller, auction);
-    jest.mocked(confirm).mockImplementationOnce(async () => {
-      await createApiClient(devServer, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
-      return true;
-    });
-    jest.mocked(confirm).mockResolvedValueOnce(false);
-    await act(() => end(shown.live));
-    const messages = jest.mocked(confirm).mock.calls.map(([{ message }]) => message);
-    expect(messages).toEqual([
-      expect.not.stringContaining('Buy It Now'),
-      expect.stringMatching(/ends a dealer’s Buy It Now request at £9,000\.$/),
-    ]);
-    expect(auction.status).toBe('ACTIVE');
-  },
-);
+  ['closing the auction', ({ selling }) => selling.closeAuctionEarly()],
+  ['accepting a bid', ({ selling, bidRows }) => selling.acceptBid(bidRows[0] as never)],
+])('%s asks again if a Buy It Now request has arrived meanwhile, and shows its price', async (_, end) => {
+  const auction = getLiveAuction();
+  await createBidder(auction)(dealer, 5000);
+  await openLive(seller, auction);
+  jest.mocked(confirm).mockImplementationOnce(async () => {
+    await createApiClient(devServer, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
+    return true;
+  });
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await act(() => end(shown.live));
+  const messages = jest.mocked(confirm).mock.calls.map(([{ message }]) => message);
+  expect(messages).toEqual([
+    expect.not.stringContaining('Buy It Now'),
+    expect.stringMatching(/ends a dealer’s Buy It Now request at £9,000\.$/),
+  ]);
+  expect(auction.status).toBe('ACTIVE');
+});
 
-test('who closes below the reserve has the offer at once, and may still accept it', async () => {
+test('a seller who closes the auction below the reserve can still accept the highest bid', async () => {
   const auction = getLiveAuction();
   await createBidder(auction)(dealer, 6000);
   await openLive(seller, auction);
@@ -433,7 +433,7 @@ test('who closes below the reserve has the offer at once, and may still accept i
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('a refused Buy It Now request goes away for those who are not notified, too', async () => {
+test('a declined Buy It Now request also disappears for users who aren’t notified', async () => {
   speedUpTimers();
   const auction = getLiveAuction();
   await openLive(dealer, auction);
@@ -477,15 +477,18 @@ test.each<
     { phase: 'scheduled' },
     ({ id }) => createApiClient(devServer, seller)(`/auctions/${id}/cancel`, { method: 'PATCH' }),
   ],
-])('the open page shows at once: %s', async (notificationTitle, prepare, before, trigger) => {
-  const auction = getLiveAuction();
-  await prepare(auction);
-  await openLive(dealer, auction);
-  expect(shown.live).toMatchObject(before);
-  await act(async () => void (await trigger(auction)));
-  await screen.findByText(notificationTitle);
-  await waitFor(() => expect(shown.live).not.toMatchObject(before));
-});
+])(
+  'the open page reloads after the notification "%s"',
+  async (notificationTitle, prepare, before, trigger) => {
+    const auction = getLiveAuction();
+    await prepare(auction);
+    await openLive(dealer, auction);
+    expect(shown.live).toMatchObject(before);
+    await act(async () => void (await trigger(auction)));
+    await screen.findByText(notificationTitle);
+    await waitFor(() => expect(shown.live).not.toMatchObject(before));
+  },
+);
 
 test('an error stays until a load succeeds', async () => {
   const auction = getLiveAuction();

@@ -25,21 +25,20 @@ import { useWinnerActions, type WinnerActions } from './useWinnerActions';
 import { toAuctionCompleteParams } from './winnerRoutes';
 
 const POLL_WHILE_DISCONNECTED_MS = 5_000;
-/** In the last minutes nobody can wait for a socket that has died to notice it. */
+/** Used in the last minutes even if the socket is live, since it may take too long to notice a lost connection. */
 const POLL_NEAR_END_MS = 10_000;
-/** Nobody but the buyer is told that the seller has refused a Buy It Now request. */
+/** No socket event reports that the seller has declined a Buy It Now request. */
 const POLL_FOR_REPLY_MS = 30_000;
 const TOAST_MS = 4_000;
-/** These say everything that has changed. */
+/** Events that contain all changes, so that no reload is needed. */
 const completeEvents: AuctionEventName[] = ['bid:new', 'bin:pending'];
-/** Bids whose winner has been led on: the same auction may lie open further down, and hear of the win once it's shown. */
+/** Wins for which `AuctionComplete` has been opened. A second open page of the auction must not open it again. */
 const celebratedWins = new Set<string>();
 
-/** What the sections of the auction screen read, and what they can set off. */
+/** The state and the actions that the components of the auction page share. */
 export interface LiveAuction extends AuctionFacts, AuctionSource, Pick<AuctionSocketState, 'connection'> {
-  /** The viewer's bid, if the last that came in live is theirs: its figure lights up once. */
+  /** Set if the newest bid from the socket is the viewer's own. Its amount is highlighted once. */
   newOwnBidId: string | undefined;
-  /** A late bid has just moved the end. */
   antiSnipeToastVisible: boolean;
   selling: SellerActions;
   buying: BuyItNowActions;
@@ -47,8 +46,8 @@ export interface LiveAuction extends AuctionFacts, AuctionSource, Pick<AuctionSo
 }
 
 /**
- * Follows the auction that a listing is sold in: live, and by loading it again and again while the socket is down. An error
- * shows while there is nothing else to show.
+ * Keeps an auction up to date through socket events, and by polling where these may be missing. `error` is only set if
+ * there is no data to show.
  */
 export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuction>, 'updateOptimistically'> {
   const { auctionId } = listing;
@@ -65,7 +64,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const snapshot = load.data;
   const { reload, reloadAfterCurrent } = loader;
   const damage = useLoad(() => getAuctionDamage(auctionId), {
-    // Read again with the first bid, after which the seller can't change it.
+    // Reload with the first bid, after which the seller can't change the records.
     key: `${Boolean(snapshot?.auction.listing?.bids?.length)}`,
     keepPreviousData: true,
     enabled: snapshot !== undefined,
@@ -73,23 +72,23 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
 
   async function handleEvent(name: AuctionEventName, update: AuctionUpdater) {
     await loader.updateOptimistically(update);
-    // A load that is on its way began before this, and may know nothing of it.
+    // A running load may have started before this event, so load again after it.
     if (loader.getState().running || !completeEvents.includes(name)) await reloadAfterCurrent();
   }
 
   const socket = useAuctionSocket({
     auctionId,
-    // What it tells changes what has been loaded.
+    // Events can only update an auction that is already loaded.
     enabled: isFocused && snapshot !== undefined,
     onConnect: reload,
     onDisconnect: reloadAfterCurrent,
     onJoin: reloadAfterCurrent,
     onEvent: handleEvent,
   });
-  // The socket is silent about what the seller declines or calls off, and about a win that has run out.
+  // There are no socket events for declined offers and expired wins.
   useNotificationEvent(reloadAfterCurrent);
   const { newestBid, extendedAt = 0 } = socket;
-  // A socket that says nothing is no proof of a connection when nothing can be loaded.
+  // If loading fails, the socket may have lost its connection without noticing.
   const connection = socket.connection === 'live' && load.error ? 'lost' : socket.connection;
 
   const toastEnds = extendedAt + TOAST_MS;
@@ -103,7 +102,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
     if (isEnding) return POLL_NEAR_END_MS;
     return facts?.buyItNowRequest ? POLL_FOR_REPLY_MS : undefined;
   }
-  // The time counts from the end of the last load, so that two never overlap.
+  // The interval restarts after each load, so that polls never overlap.
   useInterval(isFocused && !isOver && !load.busy ? getPollInterval() : undefined, () => void reload());
 
   const newOwnBidId = newestBid?.bidderId === actingUserId ? newestBid?.id : undefined;
@@ -114,7 +113,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const onChange = useEffectEvent((current?: AuctionSnapshot, previous?: AuctionSnapshot) => {
     if (!actingUserId || !current || current.auction.id !== previous?.auction.id) return;
     if (current.auction.winnerId !== actingUserId || previous.auction.winnerId === actingUserId) return;
-    // The fee may have been paid from another page before this one hears of the win.
+    // The fee may have been paid on another page before this one learns of the win.
     const winId = current.bidRows[0]?.id ?? current.auction.id;
     if (current.auction.buyerFeePaid || celebratedWins.has(winId)) return;
     celebratedWins.add(winId);
@@ -127,7 +126,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
     const { data } = loader.getState();
     return data && getAuctionFacts(data, viewer, serverNow());
   }
-  // What the page itself loads is dropped when somebody leaves it, though their word may already be given.
+  // Don't use `loader` here. It drops the response if the user leaves the page, but a confirmed action still needs it.
   const fetchLatest = async () => getAuctionFacts(await fetchSnapshot(), viewer, serverNow());
   const source = { getLatest, fetchLatest, damage, reload };
   const selling = useSellerActions(source);
@@ -136,7 +135,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
 
   const live = facts && {
     ...facts,
-    // Once a late bid has moved the end, the next may come at any time.
+    // After the first extension, this stays set until bidding ends.
     antiSnipeActive: facts.antiSnipeActive || (facts.phase === 'biddingOpen' && extendedAt > 0),
     antiSnipeToastVisible: extendedAt > 0 && now < toastEnds,
     connection,

@@ -13,28 +13,25 @@ import {
 interface AuctionSocketOptions {
   auctionId: string;
   enabled: boolean;
-  /** The connection has been made. Nobody tells what happened before. */
+  /** Called when the socket has connected, or the app returns to the foreground. Earlier events may be missing. */
   onConnect: () => void;
-  /** The connection has broken. */
   onDisconnect: () => void;
-  /** From now on no event is missed. One may have slipped by since the connection was made. */
+  /** Called once the server sends this auction's events. Those between `onConnect` and this call may be missing. */
   onJoin: () => void;
   onEvent: (name: AuctionEventName, update: AuctionUpdater) => void;
 }
 
-/** What has come over the socket itself. */
 export interface AuctionSocketState {
-  /** Until it is up for the first time, the socket is neither live nor lost. */
+  /** "opening" until the first attempt to connect has succeeded or failed. */
   connection: 'opening' | 'live' | 'lost';
-  /** The last bid that came in live. */
+  /** The last bid that the socket has reported. */
   newestBid?: { id: string; bidderId: string };
-  /** When a late bid last moved the end. */
+  /** When a late bid last extended the auction, by the server's clock. */
   extendedAt?: number;
 }
 
 const eventNames = Object.keys(eventUpdaters) as AuctionEventName[];
 
-/** Follows an auction live for as long as that is wanted. */
 export function useAuctionSocket({
   auctionId,
   enabled,
@@ -65,7 +62,7 @@ export function useAuctionSocket({
         socket.emit('auction:join', auctionId);
         onConnect();
       });
-      // The first count says that the server has let the phone in.
+      // The server sends the number of viewers after it has handled `auction:join`.
       socket.on('auction:viewers', () => {
         if (!hasJoined) onJoin();
         hasJoined = true;
@@ -85,7 +82,7 @@ export function useAuctionSocket({
       });
     });
     return () => {
-      // Who closes the socket hasn't lost it.
+      // Closing the socket here must not report a lost connection.
       socketRef.current?.off('disconnect');
       close();
       socketRef.current = undefined;
@@ -93,7 +90,8 @@ export function useAuctionSocket({
     };
   }, [auctionId, enabled]);
 
-  // While the app slept, the connection may have died without a word. Using it brings that to light.
+  // In the background, the connection may be lost without a `disconnect` event. `emit` makes `socket.io-client` check
+  // it.
   useOnAppForeground(() => {
     if (!socketRef.current) return;
     socketRef.current.emit('auction:join', auctionId);

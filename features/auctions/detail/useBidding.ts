@@ -21,13 +21,13 @@ const getBidConfirmation = ({ auction: { listing } }: AuctionFacts, amount: numb
   action: 'Confirm Bid',
 });
 
-/** Whether this bid stands, whatever became of the server's answer. */
+/** Whether the viewer leads with this amount, which shows that a bid without a response was accepted. */
 const isBidLeading = (facts: AuctionFacts | undefined, amount: number) =>
   facts?.ownBidStatus === 'leading' && facts.highestBid === amount;
 
 export type Bidding = ReturnType<typeof useBidding>;
 
-/** What a dealer bids. For the bid console alone: each key press redraws whoever uses it. */
+/** Only use this in the console: each typed character rerenders the component that calls it. */
 export function useBidding(live: LiveAuction) {
   const { viewer, bidRows, getLatest, reload } = live;
   const navigation = useNavigation();
@@ -49,7 +49,7 @@ export function useBidding(live: LiveAuction) {
     setAccepted({ amount, until: serverNow() + ACCEPTED_NOTICE_MS });
   }
 
-  /** The question may have stood open while the price rose, or until the auction was over. */
+  /** Checks the bid again, since the price may have risen while the confirmation was open. */
   function getCurrentBidError(amount: number) {
     const facts = getLatest();
     return facts ? bidError(String(amount), facts) : null;
@@ -75,11 +75,11 @@ export function useBidding(live: LiveAuction) {
     if (errorText) return placing.setError(errorText);
     const amount = Number(bidText);
     Keyboard.dismiss();
-    // The question belongs to the action: a second press neither asks nor bids twice.
+    // The confirmation is part of the action, so that a second press neither asks nor bids twice.
     await placing.run(async () => {
       if (!(await confirm(getBidConfirmation(facts, amount)))) return;
       const latestError = (await checkForVehicleChange(facts, live)) ?? getCurrentBidError(amount);
-      // Whoever has won meanwhile is on another page.
+      // Another page may cover this one and its error message, for example after a win.
       if (latestError && !navigation.isFocused())
         return alert({ title: 'Bid not placed', message: latestError });
       if (latestError) throw new Error(latestError);
@@ -90,7 +90,7 @@ export function useBidding(live: LiveAuction) {
     });
   }
 
-  // Whoever was refused reads what is wrong now, such as the new minimum, and not what was wrong before.
+  // Updates the error of a rejected bid, for example with the new minimum.
   const onHighestBidChange = useEffectEvent(() => {
     const facts = getLatest();
     if (!facts || !placing.error) return;
@@ -106,7 +106,7 @@ export function useBidding(live: LiveAuction) {
     submitBid,
     bidSubmitting: placing.busy,
     bidError: placing.error,
-    /** For a moment after the server has accepted a bid. */
+    /** Set for a few seconds after the server has accepted a bid. */
     acceptedBidAmount: now < accepted.until ? accepted.amount : null,
   };
 }

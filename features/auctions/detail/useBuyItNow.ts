@@ -6,9 +6,7 @@ import type { AuctionFacts, AuctionSource } from './auctionRules';
 import { checkForVehicleChange } from './bidRules';
 
 export interface BuyItNowActions {
-  /** A dealer's wish to buy at the Buy It Now price. */
   requestBuyItNow: () => Promise<unknown>;
-  /** The seller's answers. */
   confirmBuyItNowRequest: () => Promise<unknown>;
   declineBuyItNowRequest: () => Promise<unknown>;
   binBusy: boolean;

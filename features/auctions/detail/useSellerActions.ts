@@ -14,9 +14,9 @@ import {
 export interface SellerActions {
   closeAuctionEarly: () => Promise<unknown>;
   closingAuction: boolean;
-  /** Sells to the highest bidder below the reserve, while the auction runs or after it. */
+  /** Sells to the highest bidder although the reserve isn't met, during the auction or after it. */
   acceptBid: (bid: BidRow) => Promise<unknown>;
-  /** By the bid's id. */
+  /** Keyed by the bid's id. */
   accepting: Pick<UseActionResult, 'busy' | 'isBusy'>;
   declineProvisional: () => Promise<unknown>;
   decliningProvisional: boolean;
@@ -24,11 +24,11 @@ export interface SellerActions {
 
 type FetchLatest = AuctionSource['fetchLatest'];
 
-/** A dealer who has asked to buy outright since the question would lose by its answer. */
+/** Whether a Buy It Now request has arrived since the confirmation was shown. Ending the auction would cancel it. */
 const hasNewRequest = (latest: AuctionFacts, previous: AuctionFacts) =>
   latest.buyItNowRequest !== null && previous.buyItNowRequest === null;
 
-/** Asks for as long as what is asked isn't what would happen: meanwhile a bid may have met the reserve. */
+/** Asks again if closing would now have another result than the seller has confirmed, such as a sale. */
 async function closeIfConfirmed(facts: AuctionFacts | undefined, fetchLatest: FetchLatest): Promise<void> {
   if (!facts?.canManageAuction) return;
   const blocker = getCloseBlocker(facts);
@@ -42,7 +42,7 @@ async function closeIfConfirmed(facts: AuctionFacts | undefined, fetchLatest: Fe
   haptics.success();
 }
 
-/** Asks anew about each bid that has come above the one in question. */
+/** Asks again if a higher bid or a Buy It Now request has arrived meanwhile. */
 async function acceptIfConfirmed(
   bid: BidRow,
   facts: AuctionFacts | undefined,
@@ -61,7 +61,6 @@ async function acceptIfConfirmed(
   haptics.success();
 }
 
-/** The seller's ways to end an auction before its time, or to settle it afterwards. */
 export function useSellerActions({ getLatest, fetchLatest, reload }: AuctionSource): SellerActions {
   const options = { title: 'Failed', reload };
   const closing = useAction({ ...options, fallbackMessage: 'Could not close auction. Please try again.' });
@@ -69,7 +68,7 @@ export function useSellerActions({ getLatest, fetchLatest, reload }: AuctionSour
   const declining = useAction({ title: 'Could not decline', fallbackMessage: 'Please try again.', reload });
 
   return {
-    // Questions belong to the action: a second press asks nothing twice.
+    // The confirmation is part of the action, so that a second press doesn't ask twice.
     closeAuctionEarly: () => closing.run(() => closeIfConfirmed(getLatest(), fetchLatest)),
     closingAuction: closing.busy,
     acceptBid: (bid) => accepting.run(() => acceptIfConfirmed(bid, getLatest(), fetchLatest), bid.id),

@@ -5,15 +5,14 @@ import {
   useDealershipPermissions,
 } from '@/navigation/gates/useDealershipPermissions';
 
-/** Somebody who looks at an auction, and their rights in any auction. */
+/** The current user or guest, with the permissions that apply to all auctions. */
 export interface Viewer
   extends Pick<
     DealershipPermissions,
     'actingUserId' | 'isDealer' | 'mayManageInventory' | 'mayBid' | 'mayPayFee'
   > {
-  /** What the dealership lets them do isn't known yet. */
   isAccessLoading: boolean;
-  /** The permissions couldn't be loaded, and are requested again every few seconds. */
+  /** Whether the permissions are requested again every few seconds, after an error or a first denial. */
   isAccessRetrying: boolean;
   isDealershipOwner: boolean;
   isVerified: boolean;

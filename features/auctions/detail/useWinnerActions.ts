@@ -7,14 +7,12 @@ import { toPurchaseFlowParams } from './winnerRoutes';
 
 export interface WinnerActions {
   payBuyerFee: () => void;
-  /** Once the fee is paid. */
   messageSeller: () => Promise<unknown>;
   openingSellerChat: boolean;
   arrangeInspection: () => Promise<unknown>;
   arrangingInspection: boolean;
 }
 
-/** What follows a won auction. */
 export function useWinnerActions(getLatest: () => AuctionFacts | undefined): WinnerActions {
   const navigation = useNavigation();
   const chatting = useAction();

@@ -5,7 +5,6 @@ import type { MainStackParamList } from '@/navigation/routeParams';
 import type { AuctionSnapshot } from './auctionSnapshot';
 import { lotTitle } from './lotTitle';
 
-/** What opens the winner's page. */
 export function toAuctionCompleteParams(
   { auction, bidRows }: AuctionSnapshot,
   listing: ListingParam,
@@ -21,7 +20,6 @@ export function toAuctionCompleteParams(
   };
 }
 
-/** What opens the page that takes the buyer fee. */
 export function toPurchaseFlowParams({
   id,
   listingId,

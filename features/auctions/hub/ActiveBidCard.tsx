@@ -24,10 +24,9 @@ interface ActiveBidCardProps {
   onOpen: () => void;
 }
 
-/** How the dealership stands in one auction, and the ways on from there. */
 export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: ActiveBidCardProps) {
   const { listing, isLeading, nextMinimumBid, bidCount, cancelDeadline } = position;
-  // After the auction's end no bid can be taken back.
+  // `cancelDeadline` ignores the end of the auction, after which no bid can be cancelled.
   const deadline = Math.min(Date.parse(cancelDeadline), Date.parse(position.endTime));
   const isWindowOpen = useLatestPassedTime([deadline]) < deadline;
   const canCancel = canPlaceBid && position.canCancelCurrentBid && isWindowOpen;
@@ -139,7 +138,7 @@ const TimeBadge = ({ target }: { target: string }) => (
   />
 );
 
-/** One text: a browser's own translation would hold on to each of several. */
+/** Renders a single string: React can't update separate text nodes that the browser's translation has replaced. */
 function BidFacts({ bidCount, cancelUntil }: { bidCount: number; cancelUntil: number | null }) {
   const now = useNow();
   const facts = [

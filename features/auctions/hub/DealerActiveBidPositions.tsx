@@ -11,7 +11,7 @@ import { getActiveBids } from './activeBidsApi';
 
 interface DealerActiveBidPositionsProps {
   canPlaceBid: boolean;
-  /** Retail offers are a tab beside the bids. */
+  /** Shows a tab that opens the retail offers. */
   canManageOffers: boolean;
   onBrowseLive: () => void;
 }
@@ -21,7 +21,6 @@ const tabs = [
   { id: 'offers', label: 'Retail offers' },
 ] as const;
 
-/** Where the dealership stands in each running auction in which it has bid. */
 export function DealerActiveBidPositions({
   canPlaceBid,
   canManageOffers,

@@ -17,7 +17,7 @@ const views = [
   { id: 'all', label: 'All Saved' },
 ] as const;
 
-/** Each view keeps its own page, so that a failed load never shows what belongs to the other. */
+/** Each view has its own pages, so that a failed load never shows the other view's auctions. */
 const useShortlist = (view: View, isShown: boolean) =>
   useNumberedPages(
     (page) => requestNumberedPage<WatchlistItem>(`/watchlist/auctions?view=${view}`, page, 12),
@@ -25,7 +25,6 @@ const useShortlist = (view: View, isShown: boolean) =>
     { enabled: isShown, fallbackMessage: 'Unable to load shortlisted auctions.' },
   );
 
-/** The auctions that the dealer has saved, page by page. */
 export function DealerAuctionShortlist() {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();

@@ -13,16 +13,13 @@ interface LotRowProps {
   photo: string | undefined;
   title: string;
   badge: { label: string; tone: Tone };
-  /** What is known of the auction, line by line. */
   children: ReactNode;
-  /** Where a press leads. */
+  /** Says what a press opens. */
   action: string;
   accessibilityLabel: string;
-  /** Left out where there is nothing to open. */
   onPress?: () => void;
 }
 
-/** An auction in a list of the hub. */
 export const LotRow = ({
   photo,
   title,

@@ -14,7 +14,6 @@ import { StatusNote } from '@/ui/StatusNote';
 import { auctionDateText, needsNextStep, saleProgress, statusName } from './hubRules';
 import { LotRow } from './LotRow';
 
-/** What the dealership sells by auction. */
 export function OwnAuctions({ load }: { load: UseLoadResult<Auction[]> }) {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();

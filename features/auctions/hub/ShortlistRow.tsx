@@ -10,7 +10,6 @@ interface ShortlistRowProps {
   onOpen: (auctionId: string) => void;
 }
 
-/** An auction that the dealer has saved. */
 export function ShortlistRow({ item: { listing }, onOpen }: ShortlistRowProps) {
   const badge = shortlistBadge(listing, useLatestPassedTime([getAuctionEndTime(listing)]));
   const auction = listing?.auction;

@@ -1,10 +1,9 @@
 import { request } from '@/core/requests/request';
 
-/** How the dealership stands in a running auction in which it has bid. */
 export interface ActiveBidPosition {
   listingId: string;
   auctionId: string;
-  /** Its highest bid, which a cancellation takes back. */
+  /** The dealership's highest bid, which "Cancel Current Bid" removes. */
   myBidId: string;
   listing: {
     title: string;
@@ -16,11 +15,11 @@ export interface ActiveBidPosition {
   };
   isLeading: boolean;
   endTime: string;
-  /** In pounds, as all amounts here. */
+  /** All amounts are in pounds. */
   myHighestBid: number;
   currentHighestBid: number;
   nextMinimumBid: number | null;
-  /** Everybody's. */
+  /** Includes the bids of others. */
   bidCount: number;
   canCancelCurrentBid: boolean;
   cancelDeadline: string;

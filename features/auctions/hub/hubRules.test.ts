@@ -12,9 +12,12 @@ test.each([
   ['mine', true, 'mine'],
   ['mine', false, 'live'],
   ['elsewhere', true, 'live'],
-])('asked for %s, a member who manages the stock (%s) gets %s', (requested, mayManageInventory, section) => {
-  expect(resolveHubSection(requested, mayManageInventory)).toBe(section);
-});
+])(
+  'a link to the section %s (may manage inventory: %s) opens %s',
+  (requested, mayManageInventory, section) => {
+    expect(resolveHubSection(requested, mayManageInventory)).toBe(section);
+  },
+);
 
 const sold = { status: 'ENDED', winnerId: 'rival' } as const;
 const handedOver = {
@@ -30,14 +33,14 @@ test.each<[string, Partial<Auction>, boolean, string | null]>([
   ['paid', { ...sold, sellerFundsConfirmedAt: minutesFromNoon(1) }, true, 'Check next handover step'],
   ['handed over', handedOver, false, 'Check next handover step'],
   [
-    'badly proved',
+    'waiting for a corrected proof',
     { ...handedOver, handoverRejectedAt: minutesFromNoon(3) },
     true,
     'Check next handover step',
   ],
   ['refused by its buyer', { ...sold, buyerRefusedAt: minutesFromNoon(1) }, false, null],
   ['complete', { ...handedOver, sellerBonusReleased: true }, false, 'Handover complete'],
-])('an auction that is %s', (_state, fields, isDue, progress) => {
+])('the progress of an auction that is %s', (_state, fields, isDue, progress) => {
   const { auction } = createTestFacts({ auction: fields });
   expect(needsNextStep(auction)).toBe(isDue);
   expect(saleProgress(auction)).toBe(progress);
@@ -46,11 +49,11 @@ test.each<[string, Partial<Auction>, boolean, string | null]>([
 test.each([
   ['ACTIVE', 'Live'],
   ['PAUSED', 'PAUSED'],
-])('the status %s reads %s', (status, name) => {
+])('the status %s is shown as %s', (status, name) => {
   expect(statusName({ status } as unknown as Auction)).toBe(name);
 });
 
-test('an auction is called by what is known of it', () => {
+test('an auction without a title or date shows a replacement', () => {
   const titled = (listing: object) => auctionTitle(createTestFacts({ listing }).auction);
   expect(titled({ title: 'Kia Niro', make: 'Kia' })).toBe('Kia Niro');
   expect(titled({ year: 2021, make: 'Kia', model: '' })).toBe('2021 Kia');
@@ -72,7 +75,7 @@ test.each([
   [60 * MINUTE, '1h 0m left'],
   [24 * 60 * MINUTE - 1, '1d 0h left'],
   [(3 * 24 + 4) * 60 * MINUTE, '3d 4h left'],
-])('%d milliseconds read %s', (milliseconds, text) => {
+])('%d ms are shown as %s', (milliseconds, text) => {
   expect(timeLeft(new Date(noon + milliseconds).toISOString(), noon)).toBe(text);
 });
 
@@ -83,7 +86,7 @@ const running = { id: 'a', status: 'ACTIVE', endTime: minutesFromNoon(5) };
 test.each([
   ['running', saved(running), 'LIVE', 'Ends 5m left'],
   [
-    'over before the server has seen to it',
+    'over, but not ended by the server yet',
     saved({ ...running, endTime: minutesFromNoon(0) }),
     'ACTIVE',
     'Auction active',
@@ -103,7 +106,7 @@ test.each([
   ],
   ['cancelled', saved({ id: 'a', status: 'CANCELLED' }), 'CANCELLED', 'Auction cancelled'],
   ['missing', saved(null), 'ENDED', null],
-])('a saved auction that is %s', (_state, listing, label, timeText) => {
+])('the badge and time of a saved auction that is %s', (_state, listing, label, timeText) => {
   expect(shortlistBadge(listing, noon).label).toBe(label);
   expect(auctionTimeText(listing, noon)).toBe(timeText);
 });

@@ -12,17 +12,16 @@ const sections: readonly { id: DealerHubSection; label: string }[] = [
   { id: 'mine', label: 'My auctions' },
 ];
 
-/** The tabs of the hub. Own auctions are for those who may manage them. */
 export const getHubTabs = (mayManageInventory: boolean) =>
   sections.filter(({ id }) => mayManageInventory || id !== 'mine');
 
-/** The section to show for what the route asks. */
+/** Returns the requested section, or "live" if that is unknown or not allowed. */
 export const resolveHubSection = (
   requested: string | undefined,
   mayManageInventory: boolean,
 ): DealerHubSection => getHubTabs(mayManageInventory).find(({ id }) => id === requested)?.id ?? 'live';
 
-/** A sale that its seller may have to take further. */
+/** Whether the seller may have to do something to complete the sale. */
 export const needsNextStep = (auction: Auction): boolean =>
   auction.status === 'ENDED' &&
   Boolean(auction.winnerId) &&
@@ -30,7 +29,6 @@ export const needsNextStep = (auction: Auction): boolean =>
   !auction.sellerBonusReleased &&
   (!auction.sellerFundsConfirmedAt || !auction.handoverSubmittedAt || Boolean(auction.handoverRejectedAt));
 
-/** How far a sold auction has come; null for others. */
 export function saleProgress({
   status,
   winnerId,

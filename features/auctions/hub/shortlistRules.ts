@@ -5,7 +5,7 @@ type Listing = WatchlistItem['listing'];
 
 export const getAuctionEndTime = (listing: Listing): number => Date.parse(listing?.auction?.endTime ?? '');
 
-/** How a saved auction stands. The server may still call one active for a moment after its end. */
+/** Also checks the end time, since the server may report an auction as active for a moment after it. */
 export function shortlistBadge(listing: Listing, now: number): { label: string; tone: Tone } {
   const status = listing?.auction?.status ?? 'ENDED';
   if (status === 'ACTIVE' && listing?.status === 'ACTIVE' && getAuctionEndTime(listing) > now) {
@@ -16,7 +16,7 @@ export function shortlistBadge(listing: Listing, now: number): { label: string; 
 
 const MINUTE = 60_000;
 
-/** "5m left", "3h 20m left" or "2d 4h left"; null once the time has come. */
+/** Returns "5m left", "3h 20m left" or "2d 4h left", or `null` once the time has passed. */
 export function timeLeft(target: string | undefined, now: number): string | null {
   const minutes = Math.ceil((Date.parse(target ?? '') - now) / MINUTE);
   if (!(minutes > 0)) return null;
@@ -25,7 +25,6 @@ export function timeLeft(target: string | undefined, now: number): string | null
   return hours < 24 ? `${hours}h ${minutes % 60}m left` : `${Math.floor(hours / 24)}d ${hours % 24}h left`;
 }
 
-/** When a saved auction ends or starts, or how it stands. */
 export function auctionTimeText(listing: Listing, now: number): string | null {
   const auction = listing?.auction;
   if (!auction) return null;

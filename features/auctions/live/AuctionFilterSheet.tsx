@@ -20,7 +20,7 @@ import { MoreAuctionFilters } from './MoreAuctionFilters';
 interface AuctionFilterSheetProps {
   visible: boolean;
   onClose: () => void;
-  /** The filters in force. */
+  /** The applied filters. */
   value: AuctionFilters;
   onApply: (filters: AuctionFilters) => void;
   availableMakes: readonly string[];
@@ -29,7 +29,10 @@ interface AuctionFilterSheetProps {
 const fuels = ['Petrol', 'Diesel', 'Electric', 'Hybrid', 'Plug-in Hybrid'].map(toOption);
 const gearboxes = ['Automatic', 'Manual', 'Semi-Automatic', 'CVT'].map(toOption);
 
-/** What is chosen here takes effect with the press on "Apply filters", not before. Give each opening a key of its own. */
+/**
+ * Changes only apply when the user presses "Apply filters". Use a new `key` each time the sheet opens, so that it
+ * starts with the applied filters.
+ */
 export function AuctionFilterSheet({
   visible,
   onClose,
@@ -40,7 +43,7 @@ export function AuctionFilterSheet({
   const [draft, setDraft] = useState(value);
   const [hasMore, setHasMore] = useState(false);
   const scroller = useRef<ScrollViewInstance>(null);
-  // What unfolds at the foot of the sheet would else stay out of sight.
+  // The additional filters open below the visible part of the sheet.
   useEffect(() => {
     if (hasMore) scroller.current?.scrollToEnd();
   }, [hasMore]);

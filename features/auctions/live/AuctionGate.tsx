@@ -9,7 +9,7 @@ import { PageHeading } from '@/ui/PageHeading';
 
 const DEALERS_ONLY = 'Live vehicle auctions are available only to verified, KYC-approved motor dealers.';
 
-/** In place of the auctions: what the viewer needs to see them, and what there is for everybody else. */
+/** Shown instead of the auctions to users without access, with their next step. */
 export function AuctionGate() {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();

@@ -11,11 +11,10 @@ import type { AuctionSearch } from './liveRules';
 interface AuctionSearchBarProps {
   search: AuctionSearch;
   onChange: (search: AuctionSearch) => void;
-  /** The makes on offer. */
+  /** The makes of the loaded auctions. */
   makes: readonly string[];
 }
 
-/** Narrows the auctions down, and puts them in order. */
 export function AuctionSearchBar({ search, onChange, makes }: AuctionSearchBarProps) {
   const filtering = useSheet();
   const { text, filters } = search;

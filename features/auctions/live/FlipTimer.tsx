@@ -3,14 +3,14 @@ import { useTimeLeft } from '@/features/vehicle/shared/cards/CountdownText';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 
-/** The time left until then, each digit on a card of its own. */
+/** A countdown with a card for each digit. */
 export function FlipTimer({ target }: { target: string }) {
   const clock = useTimeLeft(target);
   return (
     <View accessible role="timer" aria-label={clock} style={styles.clock}>
       {[...clock].map((character, index) => (
         <AppText
-          // biome-ignore lint/suspicious/noArrayIndexKey: a digit is known by its place.
+          // biome-ignore lint/suspicious/noArrayIndexKey: a digit is identified by its position.
           key={index}
           kind="figure"
           maxFontSizeMultiplier={1.4}

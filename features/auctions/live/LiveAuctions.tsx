@@ -24,7 +24,7 @@ import { UpcomingLot } from './UpcomingLot';
 
 interface LiveAuctionsProps {
   subtitle?: string;
-  /** For those who may look but not bid. */
+  /** For dealership members who may not bid. */
   viewOnlyNote?: string;
 }
 
@@ -32,7 +32,7 @@ const biddingNote = 'Bidding is live — place your bid before the gavel drops.'
 
 async function loadAuctions() {
   const [active, scheduled] = await Promise.all([getActiveAuctions(), getAllScheduledAuctions()]);
-  // One that has started between the two replies is in both.
+  // An auction that starts during the requests may be in both responses.
   const running = new Set(active.map(({ id }) => id));
   return {
     live: toLiveAuctionItems(active),
@@ -40,10 +40,9 @@ async function loadAuctions() {
   };
 }
 
-/** A lot, or what stands between lots. */
+/** An auction, or an element such as a heading or a row of auctions. */
 type Entry = LiveAuctionItem | ReactElement;
 
-/** The running auctions, and under them those to come. */
 export function LiveAuctions({
   subtitle,
   viewOnlyNote = 'Browse live auctions. Bidding requires dealer bidding permission.',
@@ -107,7 +106,7 @@ export function LiveAuctions({
   const liveRows = toRows(filterLiveAuctions(live, search));
   const entries: Entry[] = data
     ? [
-        // After a failure nobody knows that there are none.
+        // After an error, an empty list doesn't mean that there are no live auctions.
         ...(error ? liveRows : orEmptyState(liveRows, noLiveAuctions)),
         <View key="upcoming" style={styles.nextSection}>
           <SectionHeading capitals title="UPCOMING" />
@@ -123,13 +122,13 @@ export function LiveAuctions({
       eyebrow={`${data ? `${live.length} ` : ''}LIVE NOW · UPCOMING`}
       title="Live Auctions"
       subtitle={subtitle}
-      // The failure stands above the search, not between it and the lots.
+      // The header shows the error, above the search field.
       load={{ ...load, error: null }}
       items={entries}
       keyExtractor={(entry) => (isValidElement(entry) ? `${entry.key}` : entry.auctionId)}
       renderRow={renderEntry}
       skeleton={<LotSkeletons />}
-      // Lots are nearly as high as the screen.
+      // A card is almost as high as the screen, so render only a few at once.
       initialNumToRender={3}
       maxToRenderPerBatch={3}
       windowSize={5}

@@ -17,12 +17,11 @@ import { getCurrentPrice, getFirstBidFloor, type LiveAuctionItem } from './liveA
 
 interface LiveLotProps {
   item: LiveAuctionItem;
-  /** The viewer, or their dealership, sells it. */
+  /** Whether the user or their dealership sells the vehicle. */
   isOwn: boolean;
   onPress: () => void;
 }
 
-/** A vehicle that dealers are bidding on. */
 export function LiveLot({ item, isOwn, onPress }: LiveLotProps) {
   const { make, model, variant, totalBids, buyItNowPrice } = item;
   const floor = getFirstBidFloor(item);
@@ -95,7 +94,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 10,
     left: 10,
-    // Clear of the heart.
+    // Leaves room for the heart button.
     right: 50,
     alignItems: 'flex-start',
     gap: 5,

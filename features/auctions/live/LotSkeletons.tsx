@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/ui/Card';
 import { Skeleton } from '@/ui/Skeleton';
 
-/** Two lots that are on their way. */
 export const LotSkeletons = () => (
   <View aria-label="Loading" style={styles.lots}>
     {[1, 2].map((lot) => (

@@ -6,7 +6,7 @@ import { Ionicons } from '@/ui/icons';
 import type { LiveAuctionItem } from './liveAuctionItem';
 import { getMarketInsight } from './liveRules';
 
-/** What dealers pay most for at the moment, whatever the viewer looks for. */
+/** Based on all live auctions, whatever the search and the filters are. */
 export function MarketInsight({ live }: { live: readonly LiveAuctionItem[] }) {
   const insight = getMarketInsight(live);
   return insight ? (

@@ -14,7 +14,6 @@ interface MoreAuctionFiltersProps {
   onToggle: () => void;
 }
 
-/** Filters that fewer people ask for, folded away until they do. */
 export function MoreAuctionFilters({ filters, change, isOpen, onToggle }: MoreAuctionFiltersProps) {
   const count = countMoreAuctionFilters(filters);
   return (

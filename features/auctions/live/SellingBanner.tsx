@@ -4,7 +4,6 @@ import { Ionicons } from '@/ui/icons';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 
-/** Leads from other people's auctions to one of one's own. */
 export function SellingBanner() {
   const navigation = useNavigation();
   return (

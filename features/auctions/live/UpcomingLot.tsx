@@ -17,7 +17,6 @@ interface UpcomingLotProps {
 
 const SIZE = 58;
 
-/** A vehicle whose auction has yet to start. */
 export const UpcomingLot = ({ item, onPress }: UpcomingLotProps) => (
   <Card style={styles.card}>
     <View style={styles.photo}>

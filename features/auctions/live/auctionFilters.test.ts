@@ -50,12 +50,12 @@ test.each<[Partial<AuctionFilters>, Partial<AuctionListing>, boolean]>([
   [{ location: 'York City' }, {}, false],
   [{ deliveryAvailable: true }, { deliveryAvailable: true }, true],
   [{ deliveryAvailable: true }, {}, false],
-])('%j on a lot with %j: %s', (filters, listing, isMatch) => {
+])('the filters %j match an auction with %j: %s', (filters, listing, isMatch) => {
   const item = createTestLot({ ...golf, ...listing });
   expect(matchesAuctionFilters(item, { ...INITIAL_AUCTION_FILTERS, ...filters }, 1500)).toBe(isMatch);
 });
 
-test('each group of filters counts once, and the order never', () => {
+test('counts each group of filters once, but not the sort order', () => {
   const all: AuctionFilters = {
     makes: ['Kia', 'Audi'],
     model: 'x',
@@ -75,7 +75,7 @@ test('each group of filters counts once, and the order never', () => {
   expect(countActiveAuctionFilters({ ...INITIAL_AUCTION_FILTERS, model: ' ', sortBy: 'newest' })).toBe(0);
 });
 
-test('lots stand in the chosen order, those with missing times last', () => {
+test('sorts auctions, with missing times last', () => {
   const lots = [
     createTestLot({ id: 'timeless' }, { endTime: '', createdAt: undefined, startingBid: 2000 }),
     createTestLot(

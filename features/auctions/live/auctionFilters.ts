@@ -1,11 +1,11 @@
 import { parseAmount } from '@/core/formats';
 import { getCurrentPrice, type LiveAuctionItem } from './liveAuctionItem';
 
-/** What a dealer looks for among the auctions. Texts stay as they are typed; what is left open is empty. */
+/** Texts are stored as typed. An empty text or list means that there is no such filter. */
 export interface AuctionFilters {
   makes: string[];
   model: string;
-  /** By their codes. */
+  /** Codes such as "SEDAN". */
   bodyTypes: string[];
   fuelTypes: string[];
   transmissions: string[];
@@ -46,7 +46,7 @@ export const INITIAL_AUCTION_FILTERS: AuctionFilters = {
 
 const countTrue = (...groups: boolean[]) => groups.filter(Boolean).length;
 
-/** Those under "More auction filters". */
+/** Counts the filters under "More auction filters". */
 export const countMoreAuctionFilters = (filters: AuctionFilters): number =>
   countTrue(
     filters.minYear !== '' || filters.maxYear !== '',
@@ -55,7 +55,7 @@ export const countMoreAuctionFilters = (filters: AuctionFilters): number =>
     filters.deliveryAvailable,
   );
 
-/** A pair of limits counts as one filter. The order is none. */
+/** A minimum and maximum count as one filter. The sort order doesn't count. */
 export const countActiveAuctionFilters = (filters: AuctionFilters): number =>
   countMoreAuctionFilters(filters) +
   countTrue(
@@ -67,13 +67,13 @@ export const countActiveAuctionFilters = (filters: AuctionFilters): number =>
     filters.minBid !== '' || filters.maxBid !== '',
   );
 
-/** What two spellings have in common: "Plug-in Hybrid" and PLUGIN_HYBRID. */
+/** Makes "Plug-in Hybrid" and "PLUGIN_HYBRID" equal. */
 const normalizeText = (text: string | null) => (text ?? '').toLowerCase().replace(/[\s_-]+/g, '');
 
 const matchesAny = (chosen: readonly string[], value: string | null) =>
   chosen.length === 0 || chosen.some((one) => normalizeText(one) === normalizeText(value));
 
-/** "Hybrid" finds every hybrid, and "Plug-in Hybrid" those that also charge. */
+/** "Hybrid" matches all hybrids, including plug-in hybrids. */
 const matchesFuel = (chosen: readonly string[], fuel: string) =>
   chosen.length === 0 || chosen.some((fuelType) => normalizeText(fuel).endsWith(normalizeText(fuelType)));
 
@@ -81,7 +81,7 @@ const isWithin = (figure: number | null, min: string, max: string) =>
   (figure ?? 0) >= (parseAmount(min) ?? Number.NEGATIVE_INFINITY) &&
   (figure ?? 0) <= (parseAmount(max) ?? Number.POSITIVE_INFINITY);
 
-/** `bid` is what the range of bids goes by. */
+/** `bid` is the amount that is compared with `minBid` and `maxBid`. */
 export const matchesAuctionFilters = (item: LiveAuctionItem, filters: AuctionFilters, bid = 0): boolean =>
   matchesAny(filters.makes, item.make) &&
   normalizeText(item.model).includes(normalizeText(filters.model)) &&

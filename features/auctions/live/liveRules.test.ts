@@ -17,16 +17,16 @@ test.each<
   [string, AuthState['accountRole'], { isDealerStaff?: boolean; isVerified?: boolean } | null, boolean]
 >([
   ['a guest', 'buyer', null, false],
-  ['a private person with a verified address', 'buyer', { isVerified: true }, false],
-  ['a dealer who has yet to be verified', 'dealer', {}, false],
+  ['a verified private user', 'buyer', { isVerified: true }, false],
+  ['an unverified dealer', 'dealer', {}, false],
   ['a verified dealer', 'dealer', { isVerified: true }, true],
   ['a dealership’s staff', 'dealer', { isDealerStaff: true }, true],
   ['an administrator', 'admin', {}, true],
-])('%s', (_who, accountRole, user, isAllowed) => {
+])('the access of %s to the auctions', (_who, accountRole, user, isAllowed) => {
   expect(canViewAuctions({ accountRole, user: user as AuthState['user'] })).toBe(isAllowed);
 });
 
-test('auctions whose vehicle is gone are left out', () => {
+test('leaves out auctions without a listing', () => {
   const { auction } = createTestFacts();
   expect(toLiveAuctionItems([{ ...auction, listing: null }, auction])).toHaveLength(1);
 });
@@ -36,17 +36,20 @@ test.each([
   [499, null, 'Starting at £499'],
   [999, '1500', 'From £999 · Buy Now £2k'],
   [1000, 0, 'Starting at £1k'],
-])('a start at %s and a purchase at %s read "%s"', (startingBid, buyItNowPrice, guide) => {
-  expect(startingPriceText(createTestLot({}, { startingBid, buyItNowPrice }))).toBe(guide);
-});
+])(
+  'a starting bid of %s and a Buy It Now price of %s are shown as "%s"',
+  (startingBid, buyItNowPrice, guide) => {
+    expect(startingPriceText(createTestLot({}, { startingBid, buyItNowPrice }))).toBe(guide);
+  },
+);
 
-test('a start is told in the UK’s time', () => {
+test('shows the start in UK time', () => {
   expect(startTimeText(createTestLot({}, { startTime: '2027-07-03T23:05:00Z' }))).toBe(
     'Starts 04/07/2027 00:05',
   );
 });
 
-test('words search make and model together, and a range of bids leaves out only running auctions', () => {
+test('searches make and model together, and applies the range of bids only to live auctions', () => {
   const three = createTestLot({ id: 'three', make: 'BMW', model: '3 Series' }, {}, 1900);
   const leaf = createTestLot({ id: 'leaf', make: 'Nissan', model: 'Leaf' });
   const search = { text: ' bmw 3', filters: INITIAL_AUCTION_FILTERS };
@@ -59,7 +62,7 @@ test('words search make and model together, and a range of bids leaves out only 
   expect(getMakes([leaf, three, leaf, createTestLot({ make: '' })])).toEqual(['BMW', 'Nissan']);
 });
 
-test('the insight tells of the highest bid, or of the first offer that is awaited', () => {
+test('the market insight names the highest bid, or else the minimum first bid', () => {
   const leaf = createTestLot({ make: 'Nissan', model: 'Leaf' });
   expect(getMarketInsight([])).toBeNull();
   expect(getMarketInsight([leaf, createTestLot({ make: 'BMW', model: 'i3' }, {}, 1900, 1800)])).toBe(

@@ -3,7 +3,6 @@ import type { AuthState } from '@/core/session/authState';
 import { type AuctionFilters, compareAuctions, matchesAuctionFilters } from './auctionFilters';
 import { getCurrentPrice, getFirstBidFloor, type LiveAuctionItem } from './liveAuctionItem';
 
-/** Auctions are for the trade: verified dealers, their staff, and administrators. */
 export const canViewAuctions = ({ accountRole, user }: Pick<AuthState, 'accountRole' | 'user'>): boolean =>
   accountRole === 'admin' || (accountRole === 'dealer' && Boolean(user?.isDealerStaff || user?.isVerified));
 
@@ -20,7 +19,7 @@ export const filterLiveAuctions = (items: readonly LiveAuctionItem[], { text, fi
     .filter((item) => matchesText(item, text) && matchesAuctionFilters(item, filters, getCurrentPrice(item)))
     .sort(compareAuctions(filters.sortBy));
 
-/** Nobody has bid on them yet, so the range of bids says nothing of them. They stay in the order of their start. */
+/** Ignores the range of bids, since there are none yet. The auctions stay sorted by start time. */
 export function filterUpcomingAuctions(items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) {
   const upcomingFilters = { ...filters, minBid: '', maxBid: '' };
   return items.filter((item) => matchesText(item, text) && matchesAuctionFilters(item, upcomingFilters));
@@ -29,7 +28,6 @@ export function filterUpcomingAuctions(items: readonly LiveAuctionItem[], { text
 export const getMakes = (items: readonly LiveAuctionItem[]): string[] =>
   [...new Set(items.map(({ make }) => make).filter(Boolean))].sort((one, other) => one.localeCompare(other));
 
-/** The vehicle that dealers pay most for at the moment. */
 export function getMarketInsight(live: readonly LiveAuctionItem[]): string | null {
   const [first, ...others] = live;
   if (!first) return null;
@@ -40,7 +38,7 @@ export function getMarketInsight(live: readonly LiveAuctionItem[]): string | nul
   return `${name} has no dealer bids yet.${floor ? ` First offers are accepted from ${formatPrice(floor)}.` : ''}`;
 }
 
-/** In thousands, as dealers say it: "£13k". Smaller amounts show in full. */
+/** Returns "£13k", for example, or the full amount below £1,000. */
 const formatRoundedPounds = (pounds: number) =>
   pounds < 1000 ? formatPounds(pounds) : `£${Math.round(pounds / 1000)}k`;
 

@@ -2,7 +2,7 @@ import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
 import { createTestFacts } from '@/features/auctions/detail/testAuction';
 import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
 
-/** For tests: an auction in the list, with these bids. */
+/** Creates an auction list item for tests, with bids of these amounts. */
 export const createTestLot = (
   listing: Partial<AuctionListing> = {},
   auction: Partial<Auction> = {},

@@ -30,7 +30,7 @@ afterEach(() => {
   globalThis.fetch = fetch;
 });
 
-test('a car that was bought outright shows its own price, and its fee as paid once that is confirmed', async () => {
+test('a vehicle won with Buy It Now shows its price, and its fee as paid once that is confirmed', async () => {
   const timers = jest.spyOn(globalThis, 'setInterval');
   const [latest] = (await createApiClient(devServer, dealer)('/bids/my?page=1&limit=1')).data;
   const auction = auctionOf(devServer.state, latest.listingId) as Auction;
@@ -49,7 +49,7 @@ test('a car that was bought outright shows its own price, and its fee as paid on
   Object.assign(auction, before);
 });
 
-test('a bid is cancelled only after a "yes"', async () => {
+test('a bid is only cancelled after a confirmation', async () => {
   const { listingId, id } = (await createApiClient(devServer, dealer)('/bids/my?page=1&limit=10')).data.find(
     ({ listing }: { listing: { auction: Auction } }) => listing.auction.status === 'ACTIVE',
   );
@@ -72,7 +72,7 @@ test('a bid is cancelled only after a "yes"', async () => {
   await waitFor(() => expect(bids()).toEqual(before.filter((one) => one !== id)));
 });
 
-/** The next page of bids has one whose vehicle is missing. */
+/** Removes the listing from the first bid of each response. */
 function removeVehicleFromBids() {
   globalThis.fetch = async (...request) => {
     const response = await fetch(...request);
@@ -83,7 +83,7 @@ function removeVehicleFromBids() {
   };
 }
 
-test('a page of bids that can’t be read takes nothing away, and is asked for again', async () => {
+test('keeps the current page of bids if the next one is invalid, and can load that again', async () => {
   render(<BuyerBidsScreen />);
   await screen.findByText(/^Page 1 of/);
   const first = screen.getAllByRole('button', { name: /View/ }).map((row) => row.props['aria-label']);

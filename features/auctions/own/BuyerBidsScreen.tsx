@@ -13,11 +13,11 @@ import { useBidActions } from './bids/useBidActions';
 
 const loadPage = (page: number) => getMyBids(page).catch(rethrowAs('Could not load bids. Please try again.'));
 
-/** Every bid that the person, or their dealership, has placed. */
+/** For staff, these are the bids of their dealership. */
 export function BuyerBidsScreen() {
   const navigation = useNavigation();
   const { listRef, ...bids } = useNumberedPages(loadPage, null, {
-    // A payment takes a while to be confirmed.
+    // Reload regularly, since confirming a payment can take a while.
     every: 30_000,
   });
   const { load, total } = bids;

@@ -30,7 +30,7 @@ jest.mock('@/platform/paymentSheet', () => ({ preparePaymentSheet: async () => a
 const mockPick = jest.fn();
 jest.mock('@/platform/photoPicker', () => ({ pickPhotos: () => mockPick() }));
 jest.mock('@/data/uploads', () => ({ convertAndCompress: async (uri: string) => uri }));
-// A phone reads the picked photo from its storage.
+// Sends the first bytes of a JPEG, since the picked photo doesn't exist.
 jest.mock('@/platform/localFile', () => ({
   appendFileToForm: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
     form.append(field, new Blob([Uint8Array.from([0xff, 0xd8, 0xff])], { type }), name),
@@ -65,7 +65,7 @@ const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label), text);
 const manage = (auction: Auction) => press(`Manage ${listingOf(devServer.state, auction).title}`);
 
-/** Leaves the form unfinished that has made a listing, and gives what reads its draft. */
+/** Creates an unfinished selling form for a listing. Returns a function that reads its draft. */
 async function createUnfinishedDraft(listingId: string) {
   await loadSellWizardDraftForUser(accountIdOf(devServer, seller));
   const saved = { vrm: 'AB12CDE', since: 1, listingId };
@@ -73,7 +73,7 @@ async function createUnfinishedDraft(listingId: string) {
   return () => useSellWizardStore.getState().draft;
 }
 
-test('a photo of the handover that doesn’t arrive is told of wherever one looks, and can be sent again', async () => {
+test('a failed upload of the handover photo is also reported on another tab, and can be repeated', async () => {
   const sale = findOwnAuction(
     ({ sellerFundsConfirmedAt, handoverSubmittedAt, handoverRejectedAt, buyerRefusedAt }) =>
       Boolean(sellerFundsConfirmedAt) && !handoverSubmittedAt && !handoverRejectedAt && !buyerRefusedAt,
@@ -97,7 +97,7 @@ test('a photo of the handover that doesn’t arrive is told of wherever one look
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Handover proof uploaded' }));
 });
 
-test('before its start an auction gets another reserve, as far as its other terms allow', async () => {
+test('the reserve can be changed before the start, up to the Buy It Now price', async () => {
   const planned = findOwnAuction(({ status }) => status === 'SCHEDULED');
   planned.buyItNowPrice = 20_000;
   const draft = await createUnfinishedDraft(planned.listingId);
@@ -118,11 +118,11 @@ test('before its start an auction gets another reserve, as far as its other term
   await screen.findByText('£19,500');
   expect(planned).toMatchObject({ reservePrice: 19_500, minIncrement: 200 });
   expect(screen.queryByText('Edit Auction Details')).toBeNull();
-  // It would bring the former reserve back.
+  // The draft must not restore the previous reserve.
   await waitFor(() => expect(draft()).toEqual({ owner: planned.listingId }));
 });
 
-test('new terms whose response is lost show after "Discard", and a closed form still tells of the error', async () => {
+test('shows new terms after a lost response, and reports the error even if the form is closed', async () => {
   const planned = findOwnAuction(({ status }) => status === 'SCHEDULED');
   const title = listingOf(devServer.state, planned).title;
   render(<SellerAuctionsScreen />);
@@ -163,7 +163,7 @@ test('new terms whose response is lost show after "Discard", and a closed form s
   await screen.findByText('£18,250');
 });
 
-test('an auction that was never handed in names no start', async () => {
+test('an auction whose listing isn’t submitted shows no start time', async () => {
   const listing = listingOf(
     devServer.state,
     findOwnAuction(({ status }) => status === 'SCHEDULED'),
@@ -175,11 +175,11 @@ test('an auction that was never handed in names no start', async () => {
   listing.status = 'ACTIVE';
 });
 
-test('the reserve that was typed for one car doesn’t go out with another', async () => {
+test('choosing another vehicle clears the typed terms', async () => {
   render(<SellerAuctionsScreen />);
   const terms = () =>
     ['RESERVE PRICE (£) *', 'BUY IT NOW PRICE (£)'].map((label) => screen.getByLabelText(label).props.value);
-  // Cards of the page behind the sheet say more than the price.
+  // Doesn't match the cards behind the sheet, whose labels continue after the price.
   const choose = (car: string) => press(new RegExp(`^${car}[^,]*, £[\\d,]+$`));
   await press('CREATE AUCTION');
   await choose('Toyota Hilux');
@@ -195,7 +195,7 @@ test('the reserve that was typed for one car doesn’t go out with another', asy
   expect(screen.queryByText(/it will be declined when you create this one/)).toBeNull();
 });
 
-test('a new auction has the typed reserve, and the unfinished form can’t change it later', async () => {
+test('creates an auction with the typed reserve, and clears the unfinished selling form', async () => {
   const { listingId } = findOwnAuction((one) => listingOf(devServer.state, one).make === 'Toyota');
   const draft = await createUnfinishedDraft(listingId);
   mockRoute.params = { preselectListingId: listingId };
@@ -208,7 +208,7 @@ test('a new auction has the typed reserve, and the unfinished form can’t chang
   await waitFor(() => expect(draft()).toEqual({ owner: listingId }));
 });
 
-test('a scheduled auction is cancelled only after a "yes"', async () => {
+test('a scheduled auction is only cancelled after a confirmation', async () => {
   const planned = findOwnAuction(({ status }) => status === 'SCHEDULED');
   const card = `Manage ${listingOf(devServer.state, planned).title}`;
   jest.mocked(confirm).mockResolvedValueOnce(false);
@@ -216,7 +216,7 @@ test('a scheduled auction is cancelled only after a "yes"', async () => {
   await manage(planned);
   await press('Cancel Auction');
   await waitFor(() => expect(confirm).toHaveBeenCalled());
-  // A request would be shown until the server has replied.
+  // If a request had been sent, "Working" would be shown until the response.
   await waitFor(() => expect(screen.queryByLabelText('Working')).toBeNull());
   expect(planned).toMatchObject({ status: 'SCHEDULED' });
   await manage(planned);
@@ -225,7 +225,7 @@ test('a scheduled auction is cancelled only after a "yes"', async () => {
   await waitFor(() => expect(screen.queryByRole('button', { name: card })).toBeNull());
 });
 
-test('closing the bids names the request to buy outright that it ends, also one that comes meanwhile', async () => {
+test('closing the bids warns of a Buy It Now request, even of one that has just arrived', async () => {
   const live = findOwnAuction((one) => one.status === 'ACTIVE' && !one.buyItNowPendingBuyerId);
   const request = {
     buyItNowPendingBuyerId: accountIdOf(devServer, 'dealer@velostra.test'),
@@ -243,7 +243,7 @@ test('closing the bids names the request to buy outright that it ends, also one 
   expect(live.status).toBe('ACTIVE');
 });
 
-test('a bonus that has nowhere to go isn’t said to be on its way; bank details will do', async () => {
+test('a bonus is only shown as processing if the seller has a payout account or bank details', async () => {
   const sale = findOwnAuction(({ winnerId, buyerFeePaid }) => Boolean(winnerId) && !buyerFeePaid);
   Object.assign(sale, { buyerFeePaid: true, sellerBonusReleased: true });
   const account = accountByEmail(devServer.state, seller);
@@ -259,7 +259,7 @@ test('a bonus that has nowhere to go isn’t said to be on its way; bank details
   expect(screen.queryByText(/^Payout method not set up/)).toBeNull();
 });
 
-test('what stands in the field for a new tag is saved with the others', async () => {
+test('saves a tag that was typed but not added', async () => {
   const live = findOwnAuction(({ status }) => status === 'ACTIVE');
   live.customTags = ['One owner'];
   render(<SellerAuctionsScreen />);
@@ -272,7 +272,7 @@ test('what stands in the field for a new tag is saved with the others', async ()
   expect(live.sellerSelfRating).toBe(4);
 });
 
-test('a car that is up for auction is put on Retail too; unpaid, it waits there as a draft', async () => {
+test('a vehicle in an auction can also be listed on Retail, as a draft until the fee is paid', async () => {
   const live = findOwnAuction(
     (auction) => auction.status === 'ACTIVE' && !listingOf(devServer.state, auction).linkedListingId,
   );
@@ -294,7 +294,7 @@ test('a car that is up for auction is put on Retail too; unpaid, it waits there 
   expect(live.status).toBe('ACTIVE');
 });
 
-test('whoever reads that the bids are closed finds the auction ended behind it', async () => {
+test('reloads the auctions before it reports that the bids are closed', async () => {
   const live = findOwnAuction(({ status }) => status === 'ACTIVE');
   render(<SellerAuctionsScreen />);
   await manage(live);

@@ -20,7 +20,6 @@ import { AUCTION_TABS, type AuctionTab, filterAuctionsByTab } from './selling/se
 import { useAuctionActions } from './selling/useAuctionActions';
 import { WonCard } from './selling/WonCard';
 
-/** What stands in place of a list without auctions. */
 function emptyTab(
   tab: AuctionTab,
   hasOthers: boolean,
@@ -55,7 +54,6 @@ function emptyTab(
   };
 }
 
-/** Every auction that the person sells in, and those that they have won as a bidder. */
 export function SellerAuctionsScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'SellerAuctions'>>();
@@ -67,7 +65,7 @@ export function SellerAuctionsScreen() {
   });
   const wonAuctions = useLoad(() => fetchAllMyAuctions('won'), {
     enabled: maySeeWon,
-    // A fee that has just been paid reads as due until it's confirmed.
+    // Reload regularly: a fee that was just paid is shown as due until the server has confirmed it.
     every: tab === 'WON' ? 30_000 : undefined,
     fallbackMessage: 'Could not load won auctions. Please retry.',
   });
@@ -175,7 +173,7 @@ export function SellerAuctionsScreen() {
   );
 }
 
-/** The recorded purchases by the listings that were bought. Without them, won auctions lead to their adverts. */
+/** Maps listing ids to purchase ids. A won auction without a purchase opens the auction page instead. */
 function usePurchaseLookup(won: readonly Auction[] = [], mayView: boolean): Map<string, string> {
   const ids = [...new Set(won.map(({ listingId }) => listingId))];
   const { data = [] } = useLoad(() => findPurchaseIds(ids), {

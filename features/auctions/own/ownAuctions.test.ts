@@ -12,7 +12,7 @@ import * as bids from './bids/bidRows';
 import * as create from './create/eligibleListings';
 import * as rules from './selling/sellingRules';
 
-// A phone reads the picked photo from its storage.
+// Sends the first bytes of a JPEG, since the picked photo doesn't exist.
 jest.mock('@/platform/localFile', () => ({
   appendFileToForm: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
     form.append(field, new Blob([Uint8Array.from([0xff, 0xd8, 0xff])], { type }), name),
@@ -31,7 +31,7 @@ async function eligibleIds() {
   return (await create.loadEligibleListings()).map(({ id }) => id);
 }
 
-test('a car goes the whole way: put up beside Retail, sold below its reserve, paid, handed over', async () => {
+test('a vehicle on Retail can be auctioned, sold below its reserve, paid for and handed over', async () => {
   await login('seller');
   const car = (await create.loadEligibleListings()).find(({ status }) => status === 'ACTIVE');
   if (!car) throw new Error('The sample seller has no car on Retail.');
@@ -60,7 +60,7 @@ test('a car goes the whole way: put up beside Retail, sold below its reserve, pa
   const asDealer = createApiClient(devServer, 'dealer@velostra.test');
   await asAdmin(`/admin/listings/${listingId}/approve`, { body: {} });
   const existing = auctionsIn(devServer.state).get(id);
-  if (!existing) throw new Error('The auction is lost.');
+  if (!existing) throw new Error('The dev server has no such auction.');
   existing.status = 'ACTIVE';
   await expect(api.updateAuction(id, { reservePrice: 1, minIncrement: 1 })).rejects.toThrow(
     /before it starts/,
@@ -87,11 +87,11 @@ test('a car goes the whole way: put up beside Retail, sold below its reserve, pa
   await api.submitHandoverProof(id, photo);
   await asAdmin(`/admin/handovers/${id}/approve`, { body: {} });
   expect(await step()).toBe('£100 bonus paid');
-  // Sold at auction, it is on sale nowhere else.
+  // A sold vehicle can't be auctioned again.
   expect(await eligibleIds()).not.toEqual(expect.arrayContaining([car.id]));
 });
 
-test('a cancelled auction’s car can be put up again, a running one’s can’t', async () => {
+test('a vehicle can be auctioned again after a cancelled auction, but not during a live one', async () => {
   await login('seller');
   const own = await fetchAllMyAuctions('list');
   const idsOf = (status: Auction['status']) =>
@@ -102,12 +102,12 @@ test('a cancelled auction’s car can be put up again, a running one’s can’t
   for (const id of [...idsOf('ACTIVE'), planned]) expect(before).not.toContain(id);
   await api.cancelAuction(auctionOf(devServer.state, planned)?.id ?? '');
   expect(await eligibleIds()).toContain(planned);
-  // A lot that was saved before its auction was planned has no other way there.
+  // A draft for an auction that was never scheduled is also eligible.
   const lot = { id: 'l1', type: 'AUCTION', status: 'DRAFT' } as ApiListing;
   expect(create.filterEligibleListings([lot], [])).toEqual([lot]);
 });
 
-test('of a dealership’s bids, one has won each car that it still wants', async () => {
+test('each won auction has one winning bid, unless the buyer has refused the vehicle', async () => {
   await login('dealer');
   const me = accountIdOf(devServer, 'dealer@velostra.test');
   const first = await bids.getMyBids(1);

@@ -11,7 +11,6 @@ const colours = [Colors.accent, Colors.accentGlow, Colors.white, Colors.warning]
 
 const randomBetween = (low: number, high: number) => low + Math.random() * (high - low);
 
-/** One piece: thrown from above the middle of the page, then falling as it turns and fades. */
 function createPiece(index: number, { width, height }: { width: number; height: number }) {
   const x = randomBetween(-0.55, 0.55) * width;
   const y = randomBetween(0.02, 0.5) * height;
@@ -49,7 +48,7 @@ function createPiece(index: number, { width, height }: { width: number; height: 
   } as const;
 }
 
-/** Bursts once behind what there is to read. For who wants less movement, it lies still. */
+/** With reduced motion, the pieces are shown without an animation. */
 export function Confetti() {
   const windowSize = useWindowDimensions();
   const [pieces] = useState(() =>
@@ -60,7 +59,7 @@ export function Confetti() {
     <View aria-hidden style={styles.container}>
       {pieces.map(({ pieceStyle, animation }, index) => (
         <Animated.View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place.
+          // biome-ignore lint/suspicious/noArrayIndexKey: a piece is identified by its position.
           key={index}
           style={[styles.piece, pieceStyle, isMotionReduced ? styles.still : animation]}
         />

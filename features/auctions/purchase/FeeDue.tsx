@@ -22,11 +22,10 @@ interface FeeDueProps {
   win: Win;
   deadline: string | null | undefined;
   payment: FeePayment;
-  /** Missing for members of a dealership who may not ask for it. */
+  /** Missing for dealership members who may not request a cancellation. */
   onCancelSale?: () => void;
 }
 
-/** Celebrates the win and takes the buyer fee. */
 export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
   const { mayPayFee, isChecking } = useDealershipPermissions();
   const isPastDeadline = useLatestPassedTime([Date.parse(deadline ?? '')]) > 0;
@@ -34,7 +33,7 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
     isChecking,
     mayPay: mayPayFee,
     isAwaitingConfirmation: payment.isAwaitingConfirmation,
-    // Who has paid in time may ask about it later, too.
+    // A payment that was started in time can still be checked after the deadline.
     isPastDeadline: isPastDeadline && !payment.isStarted,
   });
   const hammerPrice = formatPounds(win.hammerPrice);
@@ -42,7 +41,7 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
   return (
     <>
       <PurchaseHeader title="AUCTION COMPLETE" />
-      {/* Some browsers let a keyboard scroll only what it can stop at. */}
+      {/* Some browsers only scroll an element with the keyboard if it's focusable. */}
       <ScrollView tabIndex={0} style={styles.scroller} contentContainerStyle={styles.content}>
         <View style={styles.win}>
           <RoundIcon icon="trophy" tone="waiting" />

@@ -15,11 +15,10 @@ import { VehiclePhoto } from './VehiclePhoto';
 
 interface FeePaidProps {
   win: Win;
-  /** Missing for members of a dealership who may not ask for it. */
+  /** Missing for dealership members who may not request a cancellation. */
   onCancelSale?: () => void;
 }
 
-/** The fee is on record, and the handover comes next. */
 export function FeePaid({ win, onCancelSale }: FeePaidProps) {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();
@@ -29,7 +28,7 @@ export function FeePaid({ win, onCancelSale }: FeePaidProps) {
       <FormScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
         <Card>
           <VehiclePhoto uri={win.image} />
-          {/* The seller can be reached there from now on. */}
+          {/* After the payment, the auction page shows the seller's contact details. */}
           <Pressable
             role="button"
             aria-label={`${win.title}. Open the auction to reach the seller`}

@@ -10,7 +10,7 @@ import { RoundIcon } from '@/ui/RoundIcon';
 
 interface FeeReceivedProps {
   title: string;
-  /** The fee is on record with an auction, where the purchase goes on. */
+  /** Whether the route has an auction id. Without one, there is no link to the won auctions. */
   isAuction: boolean;
 }
 

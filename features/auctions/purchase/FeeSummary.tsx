@@ -13,11 +13,10 @@ interface FeeSummaryProps {
   title: string;
   items: readonly Item[];
   total: Item;
-  /** What is paid elsewhere. */
+  /** Explains what is paid elsewhere. */
   remark?: string;
 }
 
-/** What a purchase costs, and what of it is due. */
 export const FeeSummary = ({ title, items, total, remark }: FeeSummaryProps) => (
   <View style={styles.section}>
     <AppText kind="section">{title}</AppText>

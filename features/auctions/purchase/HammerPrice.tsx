@@ -12,7 +12,7 @@ interface HammerPriceProps {
   facts: string;
 }
 
-/** What the hammer fell at, counted up to once. */
+/** Shows the winning bid, and counts up to it once. */
 export function HammerPrice({ price, facts }: HammerPriceProps) {
   const isMotionReduced = useReduceMotionPreference();
   const counted = useCountUp(price);

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { EmptyState } from '@/ui/EmptyState';
 import { PurchaseHeader } from './PurchaseHeader';
 
-/** For whoever comes too late, or has never won: no money is asked for. */
+/** For users who haven't won the auction, or whose win has ended. */
 export function NothingToPay({ auctionId }: { auctionId: string }) {
   const navigation = useNavigation();
   return (

@@ -4,7 +4,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PurchaseHeader } from './PurchaseHeader';
 
-/** For whoever expects to pay for a vehicle here. */
+/** Shown if the `PurchaseFlow` route is opened for any other payment than the buyer fee. */
 export const PayTheSeller = () => (
   <>
     <PurchaseHeader />

@@ -8,7 +8,7 @@ import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { isUrgent, secondsLeft } from './auctionCompleteRules';
 
-/** How long the winner still has to pay: amber, and red in the last hour. */
+/** Turns red in the last hour. */
 export function PaymentTimer({ deadline }: { deadline: string | null | undefined }) {
   const seconds = secondsLeft(deadline, useNow());
   if (seconds === null) return null;

@@ -5,11 +5,10 @@ import { AppText } from '@/ui/AppText';
 interface PurchaseHeaderProps {
   eyebrow?: string;
   title?: string;
-  /** The purchase is done, and the page leads on by itself. */
+  /** Hides the back button on the last page. */
   isFinal?: boolean;
 }
 
-/** Says in which step of a purchase the person is. */
 export const PurchaseHeader = ({ eyebrow, title, isFinal }: PurchaseHeaderProps) => (
   <BackBar showBack={!isFinal}>
     <View style={styles.texts}>

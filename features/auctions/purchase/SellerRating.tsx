@@ -13,7 +13,7 @@ import { TextField } from '@/ui/TextField';
 import { commentError } from './auctionCompleteRules';
 import { reviewSeller } from './sellerReviewApi';
 
-/** Lets the buyer rate the seller, once it's known who that is. */
+/** Shows nothing until the seller's profile id has loaded. */
 export function SellerRating({ listingId }: { listingId: string }) {
   const listing = useLoad(() => getRawListingById(listingId), { on: 'mount', enabled: listingId !== '' });
   const sellerId = listing.data?.seller?.sellerProfile?.id;

@@ -2,10 +2,9 @@ import { StyleSheet, useWindowDimensions } from 'react-native';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 
-/** Across a wider window, a photo of the usual shape would leave no room for the vehicle's name. */
+/** From this width, a photo in the usual shape would leave no room for the vehicle's name. */
 const WIDE = 640;
 
-/** The purchased vehicle, flush with the top of its card. */
 export function VehiclePhoto({ uri }: { uri: string | undefined }) {
   const isWide = useWindowDimensions().width >= WIDE;
   return <Photo uri={uri} style={[styles.photo, isWide ? styles.wide : styles.usual]} />;

@@ -12,11 +12,11 @@ test.each([
   [{ bidCount: 0 }, '0 bids'],
   [{ bidCount: 1 }, '1 bid'],
   [{ bidCount: 3, lotNumber: '12' }, '3 bids · LOT 12'],
-])('the facts of %j: %j', (params, facts) => {
+])('the facts for the parameters %j are %j', (params, facts) => {
   expect(parseWin(params).facts).toBe(facts);
 });
 
-test('a page that was opened without a word shows a vehicle without a price', () => {
+test('missing route parameters have default values', () => {
   expect(parseWin(undefined)).toMatchObject({
     listingId: '',
     auctionId: '',
@@ -31,7 +31,7 @@ test.each([
   [1399, 9999],
   [1400, 9999.5],
   [5000, 9999.5],
-])('%d ms on, the price has reached %d', (elapsed, shown) => {
+])('after %d ms, the animated price is %d', (elapsed, shown) => {
   expect(getCountUpValue(9999.5, elapsed)).toBe(shown);
 });
 
@@ -42,12 +42,12 @@ test.each([
   [1, 1, true],
   [3_598_001, 3599, true],
   [3_600_000, 3600, false],
-])('%d ms before the deadline %d seconds are left; urgent: %s', (left, seconds, urgent) => {
+])('%d ms before the deadline, %d seconds are left; urgent: %s', (left, seconds, urgent) => {
   const counted = secondsLeft(new Date(now + left).toISOString(), now);
   expect([counted, isUrgent(counted ?? Number.NaN)]).toEqual([seconds, urgent]);
 });
 
-test.each([undefined, null, 'soon'])('no deadline: %j', (deadline) => {
+test.each([undefined, null, 'soon'])('shows no time left if the deadline is %j', (deadline) => {
   expect(secondsLeft(deadline, now)).toBeNull();
 });
 
@@ -59,7 +59,7 @@ test.each([
   [{ isAwaitingConfirmation: true, isPastDeadline: true }, 'CONFIRM PAYMENT STATUS', false],
   [{ mayPay: false, isAwaitingConfirmation: true }, 'OWNER / ADMIN / FINANCE TO PAY', true],
   [{ mayPay: false, isChecking: true }, 'CHECKING PAYMENT PERMISSION…', true],
-])('the button of %j', (state, label, disabled) => {
+])('the pay button for %j', (state, label, disabled) => {
   expect(getPayButton({ ...ready, ...state })).toEqual({ label, disabled });
 });
 
@@ -68,6 +68,6 @@ test.each([
   ['   ', true],
   [' 123456789 ', false],
   ['1234567890', true],
-])('the comment %j is fine: %s', (comment, isFine) => {
+])('the comment %j is valid: %s', (comment, isFine) => {
   expect(commentError(comment) === null).toBe(isFine);
 });

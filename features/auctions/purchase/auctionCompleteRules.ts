@@ -5,12 +5,12 @@ import type { WonLot } from './feePayment';
 
 type AuctionCompleteParams = MainStackParamList['AuctionComplete'];
 
-/** What was won, as whoever opened the page knows it. */
+/** The route's parameters, with defaults for missing ones. */
 export interface Win extends WonLot {
   title: string;
   image?: string;
   hammerPrice: number;
-  /** "12 bids · LOT 7", as far as it's known. */
+  /** "12 bids · LOT 7", without the missing parts. */
   facts: string;
 }
 
@@ -32,13 +32,13 @@ export function parseWin(params: AuctionCompleteParams | undefined): Win {
 
 const COUNT_UP_MS = 1400;
 
-/** The price on its way up, fast at first. */
+/** Returns the price to show during the count-up animation, which slows down towards the end. */
 export function getCountUpValue(price: number, elapsedMs: number): number {
   const left = 1 - Math.min(elapsedMs / COUNT_UP_MS, 1);
   return left === 0 ? price : Math.round(price * (1 - left ** 2));
 }
 
-/** The whole seconds until the deadline, the one under way too. Null where none is known. */
+/** Returns `null` without a valid deadline. */
 export function secondsLeft(deadline: string | null | undefined, now: number): number | null {
   const left = Date.parse(deadline ?? '') - now;
   return Number.isNaN(left) ? null : Math.max(0, Math.ceil(left / 1000));
@@ -52,11 +52,10 @@ interface PayState {
   isChecking: boolean;
   mayPay: boolean;
   isAwaitingConfirmation: boolean;
-  /** The time in which the fee could be paid has passed. */
   isPastDeadline: boolean;
 }
 
-/** What the pay button says and whether it can be pressed. Who has paid in time may ask about it later, too. */
+/** A payment that awaits its confirmation can be checked even after the deadline. */
 export function getPayButton({ isChecking, mayPay, isAwaitingConfirmation, isPastDeadline }: PayState) {
   if (isChecking) return { label: 'CHECKING PAYMENT PERMISSION…', disabled: true };
   if (!mayPay) return { label: 'OWNER / ADMIN / FINANCE TO PAY', disabled: true };
@@ -66,7 +65,6 @@ export function getPayButton({ isChecking, mayPay, isAwaitingConfirmation, isPas
 
 const MIN_COMMENT_LENGTH = 10;
 
-/** What is wrong with the comment of a review, which may be left out. */
 export function commentError(comment: string): string | null {
   const { length } = comment.trim();
   if (length === 0 || length >= MIN_COMMENT_LENGTH) return null;

@@ -6,7 +6,7 @@ import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as fees from './feePayment';
 
-/** What the person does in the card provider's sheet. */
+/** Simulates what the user does in the payment sheet. */
 const mockSheet = jest.fn();
 jest.mock('@/platform/paymentSheet', () => ({
   preparePaymentSheet: async (payment: { clientSecret: string }) => () => mockSheet(payment.clientSecret),
@@ -35,8 +35,8 @@ const texts = {
   unreachable: { title: 'Unreachable', message: 'Don’t pay again.' },
 };
 
-/** Each call gives another auction whose fee the dealership owes. */
 const usedIds = new Set<string>();
+/** Returns a different auction with an unpaid fee at each call. */
 function getWonAuction(): Auction {
   const winner = accountIdOf(devServer, 'dealer@velostra.test');
   const auction = [...auctionsIn(devServer.state).values()].find(
@@ -51,13 +51,13 @@ const lotOf = ({ id, listingId }: Auction) => ({ auctionId: id, listingId });
 const pay = (auction: Auction, isPageOpen = true) =>
   fees.payBuyerFee(lotOf(auction), texts, () => isPageOpen);
 
-test('a fee is paid once, however slow its confirmation is, and can be confirmed after its deadline', async () => {
+test('a fee is only paid once, even if its confirmation arrives after the deadline', async () => {
   const auction = getWonAuction();
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   expect(await pay(auction)).toMatchObject({ title: 'Payment submitted — confirmation pending' });
   auction.buyerFeeDeadlineAt = new Date().toISOString();
 
-  // Whatever the marketplace would sell, the app asks for nothing more.
+  // The app must not request another payment.
   devServer.faults.set({ failPaths: 'POST /payments/intent' });
   expect(await fees.loadFeeProgress(lotOf(auction))).toBe('paid');
   expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });
@@ -71,7 +71,7 @@ test('a fee is paid once, however slow its confirmation is, and can be confirmed
   expect(mockSheet).toHaveBeenCalledTimes(1);
 });
 
-/** The money is taken, but the sheet says that something went wrong. */
+/** Lets the payment succeed, but reports an error to the app. */
 function loseSheetResult() {
   const payInSheet = mockSheet.getMockImplementation();
   mockSheet.mockImplementationOnce(async (secret) => {
@@ -80,17 +80,17 @@ function loseSheetResult() {
   });
 }
 
-test('a payment whose news was lost counts at once', async () => {
+test('a successful payment counts even if the payment sheet reports an error', async () => {
   loseSheetResult();
   expect(await pay(getWonAuction())).toBe('paid');
 });
 
-test('a fee that a colleague has paid meanwhile counts as paid', async () => {
+test('the fee counts as paid if a colleague has paid it meanwhile', async () => {
   expect(await pay(Object.assign(getWonAuction(), { buyerFeePaid: true }))).toBe('paid');
   expect(mockSheet).not.toHaveBeenCalled();
 });
 
-test('a payment whose news was lost is found before another one begins', async () => {
+test('checks a payment with an unknown result before it starts another one', async () => {
   const auction = getWonAuction();
   loseSheetResult();
   devServer.faults.set({ failPaths: 'reconcile' });
@@ -101,7 +101,7 @@ test('a payment whose news was lost is found before another one begins', async (
   expect(mockSheet).toHaveBeenCalledTimes(1);
 });
 
-test('while a payment whose news was lost is being confirmed, no other can be made', async () => {
+test('doesn’t start another payment while one with an unknown result is being confirmed', async () => {
   const auction = getWonAuction();
   loseSheetResult();
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
@@ -114,7 +114,7 @@ test('while a payment whose news was lost is being confirmed, no other can be ma
   expect(mockSheet).toHaveBeenCalledTimes(1);
 });
 
-test('whoever closes the sheet, or leaves before it opens, has paid nothing and can begin again', async () => {
+test('the user can pay after closing the payment sheet, or after leaving the page before it opened', async () => {
   const auction = getWonAuction();
   mockSheet.mockResolvedValueOnce('cancelled');
   expect(await pay(auction)).toMatchObject({ title: 'Payment cancelled' });
@@ -124,7 +124,7 @@ test('whoever closes the sheet, or leaves before it opens, has paid nothing and 
   expect(auction.buyerFeePaid).toBe(true);
 });
 
-test('a refused card doesn’t stand in the way of the next, whatever the marketplace says of it meanwhile', async () => {
+test('another card can be used after a declined one, even if the server reports errors in between', async () => {
   const auction = getWonAuction();
   mockSheet.mockRejectedValueOnce(new Error('Your card was declined.'));
   expect(await pay(auction)).toEqual({ title: 'Payment failed', message: 'Your card was declined.' });
@@ -135,7 +135,7 @@ test('a refused card doesn’t stand in the way of the next, whatever the market
   expect(auction.buyerFeePaid).toBe(true);
 });
 
-test('without a known auction, a payment isn’t waited for', async () => {
+test('without an auction id, a payment counts before the server has confirmed it', async () => {
   const { listingId } = getWonAuction();
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   const lot = { listingId, auctionId: '' };

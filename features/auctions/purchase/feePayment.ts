@@ -9,13 +9,13 @@ import { createPendingPaymentStore } from '@/data/payments/pendingPayments';
 
 export interface WonLot {
   listingId: string;
-  /** Empty where whoever opened the page knew none. */
+  /** Empty if the route has no auction id. */
   auctionId: string;
 }
 
 interface FeePayment {
   transactionId: string;
-  /** The card provider has taken the money. */
+  /** Whether the card provider has taken the payment. */
   isPaid: boolean;
 }
 
@@ -23,15 +23,15 @@ const feePayments = createPendingPaymentStore<FeePayment>('velostra.feePayments'
 const getPaymentId = ({ auctionId, listingId }: WonLot) => auctionId || listingId;
 
 /**
- * How far a payment of this fee has come on this device: "started" where nobody knows whether the money was taken, "paid"
- * where it was, and the marketplace has yet to put it on record.
+ * Returns the state of a payment that was started on this device. "started" means that its result is unknown, "paid"
+ * that the server still has to confirm it.
  */
 export async function loadFeeProgress(lot: WonLot): Promise<'started' | 'paid' | null> {
   const payment = await feePayments.load(getPaymentId(lot));
   return payment && (payment.isPaid ? 'paid' : 'started');
 }
 
-/** The fee is on record: nobody needs to know any more how it was paid. */
+/** Call this once the payment is confirmed or cancelled. */
 export const clearFeePayment = (lot: WonLot): Promise<void> => feePayments.save(getPaymentId(lot), null);
 
 export interface Notice {
@@ -39,10 +39,10 @@ export interface Notice {
   message: string;
 }
 
-/** What a page says when it asks again about a payment that was made before. */
+/** The messages for checking the status of an earlier payment. */
 export interface PaymentStatusTexts {
   stillPending: string;
-  /** Without it, the failure's own words. */
+  /** If this is missing, the error's own message is shown. */
   unreachable?: Notice;
 }
 
@@ -61,13 +61,13 @@ async function checkStatus(lot: WonLot, transactionId: string, texts: PaymentSta
   }
 }
 
-/** The news of a payment is lost when the app ends while its sheet is open. */
+/** For a payment with an unknown result, for example because the app was closed while the payment sheet was open. */
 const checkIfPaid = (lot: WonLot, transactionId: string) =>
   confirmFeePayment(lot, transactionId).catch(rethrowUnlessNotFound);
 
 /**
- * What stands behind a refused payment: the fee is paid, by a colleague too, or another payment is on its way. Else the
- * refusal speaks for itself.
+ * Finds out why the server has rejected a payment with status 409: the fee has been paid, or another payment awaits its
+ * confirmation. Returns `null` in all other cases.
  */
 async function resolvePaymentConflict(
   error: unknown,
@@ -91,8 +91,8 @@ const CANCELLED_NOTICE: Notice = {
 };
 
 /**
- * Takes the buyer fee, once: what was paid before, on whatever page, is only asked about. Gives "paid" once the fee is
- * on record, else what to tell the person, if anything. Raises why no payment could be begun.
+ * Takes the buyer fee, or only checks the status if the user has already paid. Returns "paid" or a notice for the user,
+ * if any. Throws if no payment could be started.
  */
 export async function payBuyerFee(
   lot: WonLot,
@@ -113,10 +113,10 @@ export async function payBuyerFee(
     await clearFeePayment(lot);
     return 'paid';
   }
-  // Maybe a colleague's: whose payment it is, only the next press can tell.
+  // The pending payment may be this one or a colleague's. The next press checks it again.
   if (sheet === 'pending') return { title: 'Payment confirmation pending', message: texts.stillPending };
   const { transactionId, openSheet } = sheet;
-  // Nobody is asked for money on a page that they have gone to meanwhile.
+  // Don't open the payment sheet over another page.
   if (!isPageOpen()) return null;
 
   await feePayments.save(getPaymentId(lot), { transactionId, isPaid: false });
@@ -126,7 +126,7 @@ export async function payBuyerFee(
       return lot.auctionId ? CANCELLED_NOTICE : null;
     }
   } catch (error) {
-    // Maybe only the provider's answer was lost.
+    // The payment may have succeeded although the payment sheet reports an error.
     const isPaid = await checkIfPaid(lot, transactionId).catch(() => 'unknown' as const);
     if (isPaid === 'unknown') return PAYMENT_UNCONFIRMED_NOTICE;
     if (isPaid) return 'paid';

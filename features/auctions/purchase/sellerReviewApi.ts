@@ -1,7 +1,7 @@
 import { send } from '@/core/requests/request';
 
 interface SellerReview {
-  /** The id of the seller's profile, which isn't that of their account. */
+  /** The id of the seller's profile, not of their account. */
   sellerId: string;
   listingId: string;
   rating: number;

@@ -11,11 +11,11 @@ interface FeePaymentOptions extends PaymentStatusTexts {
 }
 
 export interface FeePayment {
-  /** The fee has been paid on this page and is on record. */
+  /** Whether the fee was paid on this page. */
   isPaid: boolean;
-  /** The card provider has taken the money. The fee is no longer paid, only asked about. */
+  /** Whether the card provider has taken the payment and the server still has to confirm it. */
   isAwaitingConfirmation: boolean;
-  /** A payment has been begun, and may have been taken. */
+  /** Whether a payment was started, which may have succeeded. */
   isStarted: boolean;
   busy: boolean;
   pay: () => void;
@@ -23,14 +23,15 @@ export interface FeePayment {
 
 export function useFeePayment(lot: WonLot, { noListing, reload, ...texts }: FeePaymentOptions): FeePayment {
   const navigation = useNavigation();
-  // Each time the page is shown, since the fee may have been paid on another one.
+  // `useLoad` repeats this each time the page is shown, since the fee may have been paid on another one.
   const progress = useLoad(() => loadFeeProgress(lot));
   const [isPaid, setPaid] = useState(false);
   const paying = useAction({ title: 'Payment error' });
 
   async function pay() {
     if (!lot.listingId) return alert({ title: 'Error', message: noListing });
-    // Not as the action's `reload`: whoever tries again pays nothing twice, and needn't look how it stands.
+    // Don't pass `reload` to `useAction`. After a lost response, it would tell users to check the result first, but
+    // here it's safe to try again.
     await paying.run(async () => {
       const outcome = await payBuyerFee(lot, texts, () => navigation.isFocused());
       if (outcome === 'paid') setPaid(true);

@@ -10,11 +10,11 @@ function Terms({ listing }: { listing: Partial<ApiListing> }) {
 const auctioned = (status: string) => ({ status: 'ACTIVE', auction: { id: 'last', status } }) as ApiListing;
 
 test.each<[string, Partial<ApiListing>, boolean]>([
-  ['whose own auction has ended', auctioned('ENDED'), true],
-  ['whose other advert’s auction has ended', { linkedListing: auctioned('ENDED') }, true],
-  ['whose auction was called off', auctioned('CANCELLED'), false],
+  ['whose auction has ended', auctioned('ENDED'), true],
+  ['whose other listing has an ended auction', { linkedListing: auctioned('ENDED') }, true],
+  ['whose auction was cancelled', auctioned('CANCELLED'), false],
   ['that was never auctioned', { status: 'DRAFT' }, false],
-])('the seller of a vehicle %s reads what a new auction declines: %#', (_, listing, isWarned) => {
+])('only warns about an open offer if there may be one: a vehicle %s (%#)', (_, listing, isWarned) => {
   render(<Terms listing={listing} />);
   expect(screen.queryByText(/it will be declined when you create this one/) !== null).toBe(isWarned);
 });

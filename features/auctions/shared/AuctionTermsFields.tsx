@@ -22,7 +22,7 @@ import {
   toAuctionSchedule,
 } from './auctionTerms';
 
-/** The form in which a vehicle's auction is settled: `check()` it, then send its `schedule()`. */
+/** Call `validate()` before sending the result of `schedule()`. */
 export function useAuctionTermsForm(options: AuctionTermsOptions, onChange?: () => void) {
   const [start] = useState(getDefaultAuctionTerms);
   const order = options.hasCustomStartingBid
@@ -34,11 +34,9 @@ export function useAuctionTermsForm(options: AuctionTermsOptions, onChange?: () 
 
 interface AuctionTermsFieldsProps {
   form: ReturnType<typeof useAuctionTermsForm>;
-  /** What goes to auction. */
   listing: ApiListing;
 }
 
-/** Start, reserve, first bid, increment and Buy It Now. */
 export function AuctionTermsFields({ form, listing }: AuctionTermsFieldsProps) {
   const { options, values, getFieldProps, error, set } = form;
   const { askingPrice, hasCustomStartingBid } = options;
@@ -142,7 +140,6 @@ function ReserveGuide({ value, reserve }: { value: number; reserve: number | nul
   );
 }
 
-/** What the marketplace sets by itself. */
 export function OpeningBid({ askingPrice, error }: { askingPrice: number; error?: string | null }) {
   const bid = getAuctionOpeningBid(askingPrice);
   return (

@@ -49,13 +49,13 @@ test.each<[AuctionTermsOptions, Partial<AuctionTerms>, string | RegExp]>([
   [custom, { startingBid: '6500', reservePrice: '6000' }, 'Starting bid must be ≤ reserve price.'],
   [custom, { startingBid: '' }, 'Enter a valid starting bid.'],
   [{ ...custom, askingPrice: 0 }, { startingBid: '9000' }, ''],
-])('with %j, %j: "%s"', (options, changes, errors) => {
+])('with the options %j and the terms %j, the errors are "%s"', (options, changes, errors) => {
   expect(getErrors(options, changes)).toEqual(
     typeof errors === 'string' ? errors : expect.stringMatching(errors),
   );
 });
 
-test('terms are sent as they were typed, with what the marketplace sets', () => {
+test('converts the typed terms, and adds the automatic starting bid', () => {
   const startTime = new Date('2031-01-05T09:07:00Z');
   const values = terms({ startTime, minIncrement: '0', buyItNowPrice: ' ' });
   const sent = { startTime: '2031-01-05T09:07:00.000Z', reservePrice: 10_000, minIncrement: 100 };
@@ -72,7 +72,7 @@ test.each([
   ['12000', 11_050, 11_500, /equal to or higher/],
   ['10000', 0, null, /Estimated Market Value/],
   ['', 11_050, null, /valid reserve/],
-])('a planned reserve of "%s" for a car at £%d with Buy It Now at %s', (reserve, price, buyItNow, error) => {
+])('a new reserve of "%s" for a vehicle at £%d with Buy It Now at %s', (reserve, price, buyItNow, error) => {
   const found = getPlannedAuctionRules(price, buyItNow).reservePrice(reserve);
   expect(found).toEqual(error && expect.stringMatching(error));
 });

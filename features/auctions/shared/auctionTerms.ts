@@ -6,7 +6,7 @@ import type { NewAuction } from '@/data/listings/listingsApi';
 const MINUTE = 60_000;
 const DEFAULT_INCREMENT = 100;
 
-/** What a seller settles for an auction, as it stands in the form. */
+/** Amounts are stored as typed. */
 export interface AuctionTerms {
   startTime: Date | null;
   reservePrice: string;
@@ -24,9 +24,9 @@ export const getDefaultAuctionTerms = (now = serverNow()): AuctionTerms => ({
 });
 
 export interface AuctionTermsOptions {
-  /** What the vehicle is worth, or is on sale for; 0 where that isn't known. */
+  /** The asking price or market value, or 0 if it's unknown. */
   askingPrice: number;
-  /** The seller names the first bid, up to 70% of the asking price. Otherwise it is just that. */
+  /** Whether the seller chooses the starting bid, up to 70% of the asking price. Otherwise it's exactly 70%. */
   hasCustomStartingBid: boolean;
 }
 
@@ -51,7 +51,6 @@ function startingBidError(input: string, { reservePrice }: Terms, askingPrice: n
     : null;
 }
 
-/** For `useForm`: what is wrong with each of the terms. */
 export const getAuctionTermsRules = ({ askingPrice, hasCustomStartingBid }: AuctionTermsOptions) => ({
   startTime: (start: Date | null) =>
     start && start.getTime() >= serverNow() + MINUTE
@@ -70,7 +69,7 @@ export const getAuctionTermsRules = ({ askingPrice, hasCustomStartingBid }: Auct
   },
 });
 
-/** The checked terms as the marketplace takes them. */
+/** Only for valid terms. */
 export function toAuctionSchedule(
   terms: AuctionTerms,
   { askingPrice, hasCustomStartingBid }: AuctionTermsOptions,
@@ -87,7 +86,7 @@ export function toAuctionSchedule(
   };
 }
 
-/** The same for the two terms of a planned auction that can still be changed. */
+/** For the two terms that can change until the auction starts. */
 export const getPlannedAuctionRules = (askingPrice: number, buyItNowPrice: number | null) => ({
   reservePrice(input: string) {
     const error = reserveError(input) ?? marketValueError(askingPrice);

@@ -19,7 +19,6 @@ import { useAiSearch } from './useAiSearch';
 
 const examples = ['Automatic under £5,000', '7-seat family car', 'Small first car'];
 
-/** Finds cars by what the person says of them. */
 export function AiSearchPanel() {
   const [text, setText] = useState('');
   const field = useRef<TextInputInstance>(null);
@@ -28,7 +27,7 @@ export function AiSearchPanel() {
   const scrollIntoView = useContext(ScrollIntoViewContext);
   const bottomPadding = usePageBottomPadding();
 
-  // It stands below the panel, where the tab bar and the assistant may hide it.
+  // The result is below the panel, where the tab bar or the assistant's button may cover it.
   const showResult = useEffectEvent(() => scrollIntoView(result.current, bottomPadding));
   useEffect(() => {
     if (reply || error) showResult();

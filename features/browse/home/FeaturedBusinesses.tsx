@@ -5,7 +5,7 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { openWebsitePage } from './openWebsitePage';
 
-/** Businesses outside Velostra, on a ground of their own that is dark in both themes. */
+/** The background is dark in both themes. */
 export const FeaturedBusinesses = () => (
   <View style={styles.panel}>
     <AppText kind="caption" style={styles.soft}>

@@ -7,12 +7,12 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const names = Object.fromEntries(Object.entries(homeHeroImages).map(([name, uri]) => [uri, name]));
-/** The street, the vehicle on it, and the one that comes next while it is being made ready. */
+/** The street, the current vehicle, and the next one once it has rendered. */
 const getImageNames = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => names[props.source.uri]);
 const scene = (isMoving: boolean) => <HeroScene images={homeHeroImages} isWide={false} isMoving={isMoving} />;
 const advanceSeconds = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 
-test('one vehicle passes after the other, and rests where nobody looks', async () => {
+test('shows one vehicle after another, and stops while it isn’t moving', async () => {
   render(scene(false));
   advanceSeconds(60);
   await act(async () => {});
@@ -26,7 +26,7 @@ test('one vehicle passes after the other, and rests where nobody looks', async (
   expect(getImageNames()).toEqual(['scene-mobile', 'suv', 'flying-car-concept']);
   advanceSeconds(2);
 
-  // Paused while the third arrives, which stays.
+  // Pause while the third vehicle arrives: it stays.
   screen.rerender(scene(false));
   advanceSeconds(60);
   expect(getImageNames()).toEqual(['scene-mobile', 'flying-car-concept']);

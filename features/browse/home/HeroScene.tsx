@@ -19,17 +19,16 @@ const vehicles = [
   'flying-car-concept-2',
 ] as const;
 
-/** A vehicle takes so long to drive off, and as long to arrive. */
+/** How long a vehicle takes to leave, and the next one to arrive, in milliseconds. */
 const PHASE_DURATION = 2000;
 
 interface HeroSceneProps {
-  /** The pictures of all vehicles. While this is undefined, the first vehicle stands still. */
+  /** `undefined` until all pictures have loaded. Until then, the first vehicle stands still. */
   images: typeof homeHeroImages | undefined;
   isWide: boolean;
   isMoving: boolean;
 }
 
-/** A street on which one vehicle after the other passes. */
 export function HeroScene({ images, isWide, isMoving: mayMove }: HeroSceneProps) {
   const pictures: Partial<typeof homeHeroImages> = images ?? firstHeroImages;
   const isMoving = mayMove && images !== undefined;
@@ -47,7 +46,7 @@ export function HeroScene({ images, isWide, isMoving: mayMove }: HeroSceneProps)
   const isLeaving = phase % 2 === 0;
   const currentIndex = Math.ceil(phase / 2);
   const getVehicle = (index: number) => vehicles[index % vehicles.length] as (typeof vehicles)[number];
-  // The next one is there before it is seen.
+  // Render the next vehicle before it becomes visible.
   const visibleIndexes = isMoving && isLeaving ? [currentIndex, currentIndex + 1] : [currentIndex];
   return (
     <>
@@ -79,13 +78,13 @@ export function HeroScene({ images, isWide, isMoving: mayMove }: HeroSceneProps)
   );
 }
 
-// By rule instead of by a shared value: the movement costs the app's script nothing.
+// CSS animations don't need the JavaScript thread.
 const phaseAnimation = {
   animationDuration: PHASE_DURATION,
   animationTimingFunction: 'linear',
   animationFillMode: 'forwards',
 } as const;
-// Fades are short: the street shows through the vehicle meanwhile.
+// The fades are short because the street is visible through a half-transparent vehicle.
 const leaving = {
   ...phaseAnimation,
   animationName: {

@@ -6,12 +6,11 @@ import { homeColors } from './homeColors';
 interface HomeHeadingProps {
   eyebrow?: string;
   title: string;
-  /** Ends the title in red. */
+  /** The end of the title, in red. */
   accent?: string;
   text?: string;
 }
 
-/** Opens a part of the home page. */
 export const HomeHeading = ({ eyebrow, title, accent, text }: HomeHeadingProps) => (
   <View style={styles.heading}>
     {eyebrow ? (

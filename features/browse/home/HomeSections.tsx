@@ -8,11 +8,10 @@ import { WebsiteHomeInformation } from './WebsiteHomeInformation';
 
 interface HomeSectionsProps {
   rails: HomeRailLoads;
-  /** The end of the page is far away, and left out until the person sets off for it. */
+  /** The end of the page only renders after the first scroll. */
   hasScrolled: boolean;
 }
 
-/** The home page below its hero. */
 export const HomeSections = ({ rails, hasScrolled }: HomeSectionsProps) => (
   <>
     <View style={[styles.sections, styles.first]}>
@@ -30,6 +29,6 @@ export const HomeSections = ({ rails, hasScrolled }: HomeSectionsProps) => (
 
 const styles = StyleSheet.create({
   sections: { gap: 28, paddingHorizontal: 20, paddingVertical: 28 },
-  // The hero ends with some room of its own.
+  // The hero already ends with some space.
   first: { paddingTop: 8 },
 });

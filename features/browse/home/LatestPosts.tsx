@@ -18,7 +18,7 @@ interface PostSummary {
 
 const getLatestPosts = async () => (await requestPage<PostSummary>('/blog', 1, 3)).items.slice(0, 3);
 
-/** The newest guides. Without them the page does as well, so a failure shows nothing. */
+/** Shows no error, because the page works without the posts. */
 export function LatestPosts() {
   const { data = [] } = useLoad(getLatestPosts, { on: 'mount' });
   return (

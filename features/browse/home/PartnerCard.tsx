@@ -23,7 +23,6 @@ const features = [
   },
 ];
 
-/** What a business gets from an account of its own. */
 export function PartnerCard() {
   const navigation = useNavigation();
   return (

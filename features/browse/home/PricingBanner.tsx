@@ -30,7 +30,6 @@ const Value = ({ figure, label, link, onPress }: ValueProps) => (
   </Pressable>
 );
 
-/** What selling costs, and what it may earn. */
 export function PricingBanner() {
   const navigation = useNavigation();
   const isStacked = useLargeText();

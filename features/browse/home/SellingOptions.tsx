@@ -6,7 +6,6 @@ import { LinkButton } from '@/ui/LinkButton';
 import { Radius } from '@/ui/tokens';
 import { HomeHeading } from './HomeHeading';
 
-/** The ways to sell, and what they cost. */
 export function SellingOptions() {
   const navigation = useNavigation();
   const offers = [
@@ -68,7 +67,7 @@ export function SellingOptions() {
 const styles = StyleSheet.create({
   part: { gap: 12 },
   offers: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  // One on a phone, two where there is more room.
+  // One column on phones, two on wider screens.
   offer: {
     flexGrow: 1,
     flexBasis: '45%',

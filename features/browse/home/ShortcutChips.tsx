@@ -6,7 +6,7 @@ interface ShortcutChipsProps {
   onPress: (index: number) => void;
 }
 
-/** Short cuts in as many lines as they need. Unlike `ChoiceChips`, none stays chosen. */
+/** Unlike in `ChoiceChips`, a pressed chip doesn't stay selected. */
 export const ShortcutChips = ({ labels, onPress }: ShortcutChipsProps) => (
   <View style={styles.chips}>
     {labels.map((label, index) => (

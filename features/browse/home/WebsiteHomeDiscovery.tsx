@@ -13,7 +13,6 @@ import { openWebsitePage } from './openWebsitePage';
 import { ShortcutChips } from './ShortcutChips';
 import { bodyTypes, categories, collections } from './searchShortcuts';
 
-/** Ways into the search for those who don't know yet what they want. */
 export function WebsiteHomeDiscovery() {
   const isStacked = useLargeText();
   return (
@@ -85,18 +84,18 @@ const card = {
 
 const styles = StyleSheet.create({
   part: { gap: 12 },
-  // As many side by side as there is room for: one on a phone.
+  // One column on phones, more on wider screens.
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   card: { ...card, flexGrow: 1, flexBasis: '30%', minWidth: 260, minHeight: 150, flexDirection: 'row' },
   side: { width: '40%' },
   texts: { justifyContent: 'center', gap: 6, padding: 16 },
   sideBySide: { flex: 1 },
-  // Beside large text there is no room for a picture.
+  // Large text leaves no room for a picture beside it.
   stacked: { flexDirection: 'column' },
   top: { width: '100%', height: 150 },
   bar: { width: 32, height: 3, marginVertical: 4, borderRadius: 2, backgroundColor: Colors.accent },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  // Two on a phone.
+  // Two columns on phones.
   cell: {
     ...card,
     flexGrow: 1,

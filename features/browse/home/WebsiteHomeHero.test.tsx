@@ -11,7 +11,7 @@ jest.mock('@/assets/images/homeHeroImages', () => {
 
 afterEach(() => jest.useRealTimers());
 
-test('the first vehicle stands there without a button if the file with the others fails to load', async () => {
+test('shows the first vehicle without a pause button if the other pictures fail to load', async () => {
   jest.useFakeTimers();
   const open = async () => {
     render(<WebsiteHomeHero />, { wrapper: NavigationContainer });

@@ -15,7 +15,7 @@ import { getHeroLayout } from './heroLayout';
 import { homeColors } from './homeColors';
 import { heroScenePromise, loadHeroImages } from './loadHeroScene';
 
-/** What Velostra is, in a few words and a picture that comes to life while it can be seen. */
+/** The vehicles only move while `visible` is `true`. */
 export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
@@ -36,7 +36,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
       <View style={column}>
         <AppText
           kind="pageTitle"
-          // As wide as the window already.
+          // The title already fills the window's width.
           maxFontSizeMultiplier={1}
           style={[styles.title, { fontSize: title, lineHeight: title * 0.99, letterSpacing: title * -0.055 }]}
         >

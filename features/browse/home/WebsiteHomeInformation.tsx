@@ -10,7 +10,6 @@ import { openWebsitePage } from './openWebsitePage';
 import { PartnerCard } from './PartnerCard';
 import { SellingOptions } from './SellingOptions';
 
-/** The end of the home page: how Velostra works, and where to read more. */
 export const WebsiteHomeInformation = () => (
   <>
     <LinkButton label="Explore the Full Car Marketplace" onPress={() => openSearch()} />

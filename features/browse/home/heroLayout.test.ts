@@ -7,7 +7,7 @@ test.each([
   [768, { isWide: true, stage: 768, title: 49.92 }],
   [1024, { isWide: true, stage: 1024, title: 66.56, subtitle: 27.648, lead: 19.456 }],
   [2000, { isWide: true, stage: 1500, title: 96, subtitle: 39, lead: 27 }],
-])('a window of %i points', (width, expected) => {
+])('sizes for a window of %i points', (width, expected) => {
   const layout = getHeroLayout(width) as Record<string, unknown>;
   for (const [name, value] of Object.entries(expected)) {
     if (typeof value === 'number') expect(layout[name]).toBeCloseTo(value, 2);

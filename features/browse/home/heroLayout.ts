@@ -1,6 +1,6 @@
 const clamp = (min: number, size: number, max: number) => Math.min(max, Math.max(min, size));
 
-/** The measures of the hero in a window of this width. From 768 points on its words stand on the picture. */
+/** Returns sizes in points. From 768 points, the text is on the picture. */
 export function getHeroLayout(width: number) {
   if (width >= 768) {
     const stage = Math.min(width, 1500);

@@ -1,9 +1,9 @@
 import { runAfterStartup } from '@/platform/runAfterStartup';
 
-/** Read on its own: the hero's words needn't wait for its pictures, and do without them where they don't come. */
+/** Loaded separately, so that the hero's text doesn't wait for the scene, and works without it. */
 export const heroScenePromise = import('./HeroScene').catch(() => undefined);
 
-/** Loads the vehicles that drive past. The first one, which is part of the scene, needn't wait for them. */
+/** Loads the pictures of all vehicles after startup. The scene itself contains the first one. */
 export const loadHeroImages = () =>
   new Promise<void>((resolve) => void runAfterStartup(resolve)).then(
     () => import('@/assets/images/homeHeroImages'),

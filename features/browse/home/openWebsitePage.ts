@@ -1,7 +1,7 @@
 import { navigateToTarget } from '@/core/navigationRef';
 import { nativeContentTarget } from '@/navigation/links/nativeContentTarget';
 
-/** Opens the screen that shows a page of the website. */
+/** Does nothing if the app has no screen for the page. */
 export function openWebsitePage(path: string): void {
   const target = nativeContentTarget(path);
   if (target) navigateToTarget(target);

@@ -37,7 +37,7 @@ const settle = (search: { current: ReturnType<typeof useAiSearch> }) =>
     while (search.current.busy) await new Promise((resolve) => setTimeout(resolve, 5));
   });
 
-test('whatever is pressed meanwhile, there is one question and one search', async () => {
+test('asks for consent once, and runs one search at a time', async () => {
   let answerDialog = (_: unknown) => {};
   dialog.mockReturnValue(new Promise((resolve) => (answerDialog = resolve)));
   const fetchSpy = jest.spyOn(globalThis, 'fetch');
@@ -65,22 +65,25 @@ test('whatever is pressed meanwhile, there is one question and one search', asyn
   expect(search.current.reply?.filterCard?.params).toMatchObject({ bodyType: 'CONVERTIBLE' });
 });
 
-test.each(['cancel', 'read'])('"%s" sends nothing, and the next search asks again', async (answer) => {
-  dialog.mockResolvedValue(answer);
-  const search = start();
-  for (const times of [1, 2]) {
-    act(() => search.current.search('small first car'));
-    await settle(search);
-    expect(dialog).toHaveBeenCalledTimes(times);
-  }
-  expect(search.current).toMatchObject({ reply: undefined, error: null });
-  expect(mockNavigation.navigate.mock.calls).toEqual(
-    answer === 'read' ? [['PrivacyPolicy'], ['PrivacyPolicy']] : [],
-  );
-  expect(await storage.getItem(GUEST)).toBeNull();
-});
+test.each(['cancel', 'read'])(
+  '"%s" sends nothing, and the next search asks for consent again',
+  async (answer) => {
+    dialog.mockResolvedValue(answer);
+    const search = start();
+    for (const times of [1, 2]) {
+      act(() => search.current.search('small first car'));
+      await settle(search);
+      expect(dialog).toHaveBeenCalledTimes(times);
+    }
+    expect(search.current).toMatchObject({ reply: undefined, error: null });
+    expect(mockNavigation.navigate.mock.calls).toEqual(
+      answer === 'read' ? [['PrivacyPolicy'], ['PrivacyPolicy']] : [],
+    );
+    expect(await storage.getItem(GUEST)).toBeNull();
+  },
+);
 
-test('each account answers for itself, and a record that fails is no consent', async () => {
+test('each account gives its own consent, and a storage error counts as none', async () => {
   dialog.mockResolvedValue('consent');
   expect(await ensureAiSearchConsent(mockNavigation)).toBe(true);
   useAuthStore.setState({ user: { id: 'u1' } as never });
@@ -95,7 +98,7 @@ test('each account answers for itself, and a record that fails is no consent', a
   expect(await ensureAiSearchConsent(mockNavigation)).toBe(false);
 });
 
-test('a failed search says why, until something else is typed', async () => {
+test('shows why a search failed, until it is cleared', async () => {
   await storage.setItem(GUEST, 'accepted');
   devServer.faults.set({ failPaths: '/ai/search' });
   const search = start();

@@ -4,7 +4,7 @@ import { useAction } from '@/core/loading/useAction';
 import { type AiReply, naturalLanguageSearch } from '@/data/assistant/aiApi';
 import { ensureAiSearchConsent } from '@/data/assistant/aiConsent';
 
-/** A search in the person's own words: one at a time, and none without their consent. */
+/** Runs one search at a time, and only with the user's consent. */
 export function useAiSearch() {
   const navigation = useNavigation();
   const [reply, setReply] = useState<AiReply>();
@@ -23,12 +23,12 @@ export function useAiSearch() {
   }
 
   return {
-    /** What the last search found, or why it failed. */
+    /** The result of the last search. If it failed, `error` is set instead. */
     reply,
     error,
     busy,
     search,
-    /** Takes both away, once the person types something else or has followed the reply. */
+    /** Call this when the text changes, or when the user has opened the result. */
     clear: () => {
       setReply(undefined);
       setError(null);

@@ -21,7 +21,7 @@ interface DealerSavedCardProps {
 
 const variants = { LIVE: 'accent', UPCOMING: 'blue', AVAILABLE: 'green' } as const;
 
-/** A vehicle that a dealer has saved. One that is gone can only be removed. */
+/** If the listing no longer exists, the entry can only be removed. */
 export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: DealerSavedCardProps) {
   const { listing } = entry;
   const now = useLatestPassedTime(getAuctionTimes(listing));

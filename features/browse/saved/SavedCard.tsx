@@ -15,13 +15,12 @@ import { mayMakeOffer, savedBadge } from './savedRules';
 
 export interface SavedCardProps {
   listing: SavedListing;
-  /** Whoever looks at it, or the owner of the dealership for which they buy. */
+  /** The current user, or the owner of the dealership for which they buy. */
   userId: string | undefined;
   isOpening: boolean;
   onOpen: (listing: SavedListing, makeOffer?: boolean) => void;
 }
 
-/** A saved vehicle in the grid. */
 export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps) {
   const { images, year, mileage, viewCount = 0 } = listing;
   const state = savedBadge(listing.status);
@@ -30,7 +29,7 @@ export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps
     <CardFrame
       onPress={() => onOpen(listing)}
       renderPhotos={() => (
-        // As one element, it would hide the heart from an iPhone's screen reader.
+        // As one accessible element, it would hide the heart from VoiceOver.
         <Pressable accessible={false} tabIndex={-1} onPress={() => onOpen(listing)}>
           <Photo uri={images[0]} style={styles.photo}>
             {state ? (

@@ -3,7 +3,6 @@ import type { SavedListing } from '@/data/watchlist/watchlistStore';
 import { getNativeListingPrice } from '@/features/vehicle/shared/cards/listingPriceRules';
 import { AppText } from '@/ui/AppText';
 
-/** What the vehicle costs now, and which kind of price that is. */
 export function SavedPrice({ listing }: { listing: SavedListing }) {
   const { amount, label } = getNativeListingPrice(listing);
   return (

@@ -16,7 +16,6 @@ import type { SavedCardProps } from './SavedCard';
 import { SavedPrice } from './SavedPrice';
 import { savedBadge } from './savedRules';
 
-/** A saved vehicle in the list. */
 export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
   const { images, year, mileage, fuelType, location, viewCount = 0 } = listing;
   const state = savedBadge(listing.status);
@@ -84,7 +83,7 @@ const styles = StyleSheet.create({
     columnGap: 8,
   },
   title: { marginRight: 32 },
-  // Beside the photo it needs no disc.
+  // Beside the photo, the heart needs no background.
   heart: {
     top: 0,
     right: 0,

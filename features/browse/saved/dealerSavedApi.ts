@@ -6,7 +6,7 @@ export type SavedKind = 'auctions' | 'retail';
 export interface SavedEntry {
   id: string;
   listingId: string;
-  /** Missing once its seller has deleted it. */
+  /** Missing if the seller has deleted it. */
   listing?: AuctionListing | null;
 }
 

@@ -16,15 +16,19 @@ test.each<[string, Partial<AuctionListing>, string]>([
     { status: 'WITHDRAWN', auction: { id: 'a', status: 'ACTIVE', endTime: after } },
     'ENDED / UNAVAILABLE',
   ],
-  ['to come', { status: 'ACTIVE', auction: { id: 'a', status: 'SCHEDULED', startTime: after } }, 'UPCOMING'],
   [
-    'overdue',
+    'that is scheduled',
+    { status: 'ACTIVE', auction: { id: 'a', status: 'SCHEDULED', startTime: after } },
+    'UPCOMING',
+  ],
+  [
+    'that should have started',
     { status: 'ACTIVE', auction: { id: 'a', status: 'SCHEDULED', startTime: before } },
     'ENDED / UNAVAILABLE',
   ],
-  ['called off', { status: 'ACTIVE', auction: { id: 'a', status: 'CANCELLED' } }, 'CANCELLED'],
-  ['that is missing', { status: 'ACTIVE' }, 'ENDED / UNAVAILABLE'],
-])('an auction %s', (_, listing, state) => {
+  ['that was cancelled', { status: 'ACTIVE', auction: { id: 'a', status: 'CANCELLED' } }, 'CANCELLED'],
+  ['without data', { status: 'ACTIVE' }, 'ENDED / UNAVAILABLE'],
+])('the state of an auction %s', (_, listing, state) => {
   expect(getSavedAuctionState(listing as AuctionListing, now)).toBe(state);
 });
 
@@ -34,6 +38,6 @@ test.each<[Partial<AuctionListing>, string, number | null]>([
   [{ auction, _count: { bids: 3 } }, 'Starting bid', 5000],
   [{ auction, _count: { bids: 0 }, bids: [] }, 'Starting bid', 5000],
   [{}, 'Starting bid', null],
-])('the price of %j', (listing, label, amount) => {
+])('the label and price of %j', (listing, label, amount) => {
   expect(getSavedAuctionPrice(listing as AuctionListing)).toEqual({ label, amount });
 });

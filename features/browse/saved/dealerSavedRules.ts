@@ -3,11 +3,10 @@ import type { AuctionListing } from '@/data/auctions/auctionsApi';
 
 type Listing = AuctionListing | null | undefined;
 
-/** The moments at which the state of a saved auction changes by itself. */
+/** The times at which `getSavedAuctionState` may change. */
 export const getAuctionTimes = (listing: Listing): number[] =>
   [listing?.auction?.startTime, listing?.auction?.endTime].map((time) => Date.parse(time ?? ''));
 
-/** How a saved auction stands, for its badge. A saved car for sale has no stages. */
 export function getSavedAuctionState(listing: Listing, now: number) {
   const auction = listing?.auction;
   const [start = Number.NaN, end = Number.NaN] = getAuctionTimes(listing);
@@ -16,7 +15,6 @@ export function getSavedAuctionState(listing: Listing, now: number) {
   return auction?.status === 'CANCELLED' ? 'CANCELLED' : 'ENDED / UNAVAILABLE';
 }
 
-/** A saved auction's price, and what it is. */
 export function getSavedAuctionPrice(listing: Listing): { label: string; amount: number | null } {
   const bid = listing?._count?.bids ? numberFrom(listing.bids?.[0]?.amount) : null;
   return bid === null

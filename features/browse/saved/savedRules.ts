@@ -2,7 +2,7 @@ import type { CarListing } from '@/data/listings/carListing';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
 import { shownPrice } from '@/features/vehicle/shared/cards/listingPriceRules';
 
-/** The orders in which saved cars can stand. A press on the control leads from one to the next. */
+/** Each press on the control selects the next order. */
 export const savedSortOptions = [
   { id: 'saved', label: 'Recently saved' },
   { id: 'price-low', label: 'Price: low to high' },
@@ -11,7 +11,7 @@ export const savedSortOptions = [
 
 type SavedOrder = (typeof savedSortOptions)[number]['id'];
 
-/** Cars whose price isn't known come last, whichever way the others stand. */
+/** Cars without a price come last in both price orders. */
 export function sortSavedListings(listings: readonly SavedListing[], order: SavedOrder): SavedListing[] {
   if (order === 'saved') return [...listings];
   const sign = order === 'price-low' ? 1 : -1;
@@ -25,13 +25,12 @@ export function sortSavedListings(listings: readonly SavedListing[], order: Save
   });
 }
 
-/** The badge of a saved car. A car that was saved a moment ago may not say how it stands. */
+/** A car that was just saved may have no status yet. */
 export function savedBadge(status: CarListing['status']) {
   if (!status) return null;
   if (status === 'ACTIVE') return { label: 'Available', variant: 'green' } as const;
   return { label: 'No longer available', variant: status === 'SOLD' ? 'blue' : 'grey' } as const;
 }
 
-/** Whether the person can make an offer: on a car that is for sale at a price, and isn't their own. */
 export const mayMakeOffer = ({ status, listingType, seller }: SavedListing, userId: string | undefined) =>
   status === 'ACTIVE' && listingType !== 'AUCTION' && (!seller || seller.id !== userId);

@@ -34,7 +34,7 @@ async function getAuctionTarget(
   };
 }
 
-/** Where a saved vehicle opens, as it is now and not as it was saved; or what stands in the way. */
+/** Returns the screen to open, or an alert that says why it can't be opened. */
 export async function loadSavedTarget(
   listing: SavedListing,
   { role, makeOffer }: { role: AccountRole; makeOffer: boolean },

@@ -6,7 +6,6 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 
-/** Why the assistant has chosen these filters. */
 export const ExplanationBanner = ({ text, onDismiss }: { text: string; onDismiss: () => void }) => (
   <View style={styles.banner}>
     <Ionicons name="sparkles" size={18} color={Colors.accent} />

@@ -8,7 +8,6 @@ import { ListingSortOrder } from './filterOptions';
 import { activeFilterCount, type SearchFilterState } from './searchFilters';
 
 interface ResultsBarProps {
-  /** Which vehicles are shown. */
   summary: string;
   filters: SearchFilterState;
   onSort: (sortBy: string) => void;
@@ -16,7 +15,6 @@ interface ResultsBarProps {
   onClear: () => void;
 }
 
-/** What has been found, and how to see it otherwise. */
 export function ResultsBar({ summary, filters, onSort, onOpenFilters, onClear }: ResultsBarProps) {
   const count = activeFilterCount(filters);
   return (
@@ -58,7 +56,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 8,
   },
-  // In two lines beside the buttons, or in one above them.
+  // Two lines beside the buttons, or one line above them.
   summary: { flexGrow: 99, flexShrink: 1, flexBasis: 84 },
   buttons: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

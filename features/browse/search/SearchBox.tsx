@@ -5,7 +5,7 @@ import { SearchField } from '@/ui/SearchField';
 import { MAX_SEARCH_LENGTH } from './filterOptions';
 
 interface SearchBoxProps {
-  /** The words that are searched for. */
+  /** The text of the current search. */
   text: string;
   onSearch: (text: string) => void;
 }
@@ -13,11 +13,11 @@ interface SearchBoxProps {
 const PLACEHOLDER = 'Search make, model, or keywords...';
 const SEARCH_DELAY = 350;
 
-/** Searches once the person stops typing. Until then nothing but this box knows of the words. */
+/** Searches after a pause in typing. Until then, only this component re-renders. */
 export function SearchBox({ text, onSearch }: SearchBoxProps) {
   const [input, setInput] = useState(text);
   const [lastSearched, setLastSearched] = useState(text);
-  // Cleared, or replaced by a link, meanwhile.
+  // The text was cleared or replaced elsewhere.
   if (text !== lastSearched) {
     setLastSearched(text);
     setInput(text);
@@ -52,7 +52,7 @@ export function SearchBox({ text, onSearch }: SearchBoxProps) {
 }
 
 const styles = StyleSheet.create({
-  // The button stands beside the field only where a window is wider than a phone.
+  // The button is only beside the field if the window is wider than a phone.
   box: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   field: { flexGrow: 99, flexBasis: 320, maxWidth: '100%' },
   button: { flexGrow: 1 },

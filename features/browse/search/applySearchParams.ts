@@ -26,7 +26,7 @@ const toText = (value: unknown) => (['string', 'number'].includes(typeof value) 
 
 const toSearchText = (value: unknown) => toText(value).slice(0, MAX_SEARCH_LENGTH);
 
-/** The parts of a list, or of a text with commas. */
+/** Accepts an array or a comma-separated text. */
 const toList = (value: unknown) =>
   (Array.isArray(value) ? value.join(',') : toText(value))
     .split(',')
@@ -41,18 +41,18 @@ function toYesOrNo(value: unknown): YesOrNo {
   return /^(false|no)$/i.test(`${value}`) ? 'no' : '';
 }
 
-/** What two spellings of one word have in common: "Plug-in Hybrid" and "PLUGIN_HYBRID". */
+/** Makes spellings such as "Plug-in Hybrid" and "PLUGIN_HYBRID" equal. */
 const normalise = (text: string) =>
   text
     .normalize('NFD')
     .replace(/[^a-z0-9]/gi, '')
     .toLowerCase();
 
-/** The option that a text names by its value or its label. */
+/** Finds an option by its value or label. */
 const findOptionValue = (options: readonly FilterOption[], text: string) =>
   options.find(({ value, label }) => [value, label].map(normalise).includes(normalise(text)))?.value;
 
-/** The same where the marketplace may know a word that isn't among them. */
+/** Keeps unknown texts, because the API may know more values than `options`. */
 const toOptionValue = (options: readonly FilterOption[]) => (text: string) =>
   findOptionValue(options, text) ?? text;
 
@@ -60,7 +60,7 @@ const toFuelLabel = toOptionValue(
   Object.entries(SEARCH_FUEL_CODES).map(([value, label]) => ({ value, label })),
 );
 
-/** People write gearboxes in more ways than others: "auto", "semi auto". */
+/** `formatTransmission` knows more spellings, such as "auto" and "semi auto". */
 const toTransmission = (text: string) =>
   SEARCH_TRANSMISSION_OPTIONS.find(({ label }) => label === formatTransmission(text))?.value ?? text;
 
@@ -69,13 +69,13 @@ const toMakeName = (text: string) => {
   return CAR_MAKES.find((carMake) => normalizeOption(carMake) === normalizeOption(make)) ?? make;
 };
 
-/** The marketplace knows caravans and campervans as cars with such a body. */
+/** For the API, caravans and campervans are cars with that body type. */
 const toVehicleAndBodyType = (vehicleType: string, bodyType: string) =>
   vehicleType === 'LEISURE'
     ? { vehicleType: 'CAR', bodyType: bodyType || 'CARAVAN' }
     : { vehicleType, bodyType };
 
-/** The filters that a link, the assistant or another screen asks for, in place of any that were set. */
+/** Returns the filters for a link, the assistant or another screen. They replace all current ones. */
 export function applySearchParams(params: RawSearchParams): SearchFilterState {
   const readList = (several: string, one: string) =>
     toList(params[several]).length > 0 ? toList(params[several]) : [toText(params[one])].filter(Boolean);

@@ -1,19 +1,19 @@
 import type { BodyType, FuelType, TransmissionType } from '@/data/listings/vehicleCodes';
 import { BODY_TYPE_ICONS } from '@/features/vehicle/shared/cards/bodyTypeIcons';
 
-/** One answer to a filter: the marketplace's word for it, and the person's. */
+/** The API gets the value, users see the label. */
 export interface FilterOption<Value extends string | number = string> {
   value: Value;
   label: string;
 }
 
-/** Longer words are refused by the marketplace. */
+/** The API rejects longer texts. */
 export const MAX_SEARCH_LENGTH = 200;
 
 const optionsFrom = <Value extends string>(labels: Partial<Record<Value, string>>) =>
   Object.entries(labels).map(([value, label]) => ({ value, label })) as FilterOption<Value>[];
 
-/** Fuels are chosen by their labels; these are the codes that are sent for them. */
+/** The filters contain fuels by label. The API gets these codes. */
 export const SEARCH_FUEL_CODES: Readonly<Record<string, FuelType>> = {
   Petrol: 'PETROL',
   Diesel: 'DIESEL',
@@ -37,12 +37,11 @@ const bodyTypes: readonly BodyType[] = [
   ...(['SUV', 'SEDAN', 'HATCHBACK', 'ESTATE', 'STATION_WAGON', 'COUPE', 'SPORTS_CAR'] as const),
   ...(['CONVERTIBLE', 'CROSSOVER', 'MINIVAN', 'MPV', 'VAN', 'CARAVAN', 'CAMPERVAN', 'PICKUP_TRUCK'] as const),
 ];
-/** With their icons. */
 export const SEARCH_BODY_TYPE_OPTIONS = [...BODY_TYPE_ICONS].sort(
   (one, other) => bodyTypes.indexOf(one.value) - bodyTypes.indexOf(other.value),
 );
 
-/** Caravans and campervans, which are a type of vehicle to people and a body type to the marketplace. */
+/** For users, caravans and campervans are a vehicle type. For the API, they are body types of cars. */
 export const isLeisure = (bodyType: string) => bodyType === 'CARAVAN' || bodyType === 'CAMPERVAN';
 
 export const ListingSortOrder = optionsFrom({
@@ -62,7 +61,6 @@ export const SEARCH_TRANSMISSION_OPTIONS = optionsFrom<TransmissionType>({
   CVT: 'CVT',
 });
 
-/** The condition as the seller reports it. */
 export const SEARCH_CONDITION_OPTIONS = optionsFrom({
   EXCELLENT: 'Excellent',
   GOOD: 'Good',

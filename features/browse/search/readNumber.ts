@@ -1,6 +1,9 @@
 import { parseAmount } from '@/core/formats';
 
-/** A figure as people, links and the assistant write it: 15000, "£15,000" or "10k". Null for anything else. */
+/**
+ * Reads a number as users, links and the assistant write it: 15000, "£15,000" or "10k". Returns `null` for
+ * anything else.
+ */
 export function readNumber(value: unknown): number | null {
   const text = `${value ?? ''}`.trim();
   const thousands = /^(.*\d)\s*k$/i.exec(text)?.[1];

@@ -21,17 +21,17 @@ afterAll(() => devServer.close());
 
 const leeds = { latitude: 53.797, longitude: -1.5536 };
 const fromLink = (query: string) => applySearchParams(Object.fromEntries(new URLSearchParams(query)));
-/** What is sent for the filters, without what every search has. */
+/** Returns the query of the filters, without the parameters that every search has. */
 function getQuery(filters: SearchFilterState) {
   const { limit, page, sortBy, ...params } = buildParams(filters, leeds);
   return decodeURIComponent(api.buildSearchQuery(params).replaceAll('+', ' '));
 }
 
-/** The price that its card shows. */
+/** The price that the card shows. */
 const getShownPrice = ({ listingType, price, auction }: CarListing) =>
   Number(listingType === 'AUCTION' ? (auction?.currentBid ?? auction?.startingBid) : price);
 
-/** Each filter as a link asks for it, as the sheet sets it, as it is sent, and what it means for a vehicle. */
+/** Each filter as a link, in the app's state and in the request, and a check for the vehicles found. */
 const everyFilter: [
   link: string,
   set: Partial<SearchFilterState>,
@@ -164,24 +164,30 @@ const everyFilter: [
   ['isImported=yes', { isImported: 'yes' }, 'isImported=true', ({ isImported }) => isImported],
 ];
 
-test.each(everyFilter)('%s: the count, the request and the vehicles agree', async (link, set, sent, fits) => {
-  const filters = { ...NO_FILTERS, ...set };
-  expect(fromLink(link)).toEqual({ ...filters, quickFilter: 'custom' });
-  expect(activeFilterCount(filters)).toBe(1);
-  expect(getQuery(filters).split('&').sort()).toEqual([sent, 'vehicleType=CAR'].sort());
+test.each(everyFilter)(
+  '%s: the link, the count, the request and the results agree',
+  async (link, set, sent, fits) => {
+    const filters = { ...NO_FILTERS, ...set };
+    expect(fromLink(link)).toEqual({ ...filters, quickFilter: 'custom' });
+    expect(activeFilterCount(filters)).toBe(1);
+    expect(getQuery(filters).split('&').sort()).toEqual([sent, 'vehicleType=CAR'].sort());
 
-  const everything = await api.searchListings({ vehicleType: 'CAR', limit: 1, strictErrors: true });
-  const { listings, total } = await api.searchListings({
-    ...buildParams(filters, leeds),
-    limit: 100,
-    strictErrors: true,
-  });
-  expect(total).toBeGreaterThan(0);
-  expect(total).toBeLessThan(everything.total);
-  expect(listings.filter((listing) => !fits(listing))).toEqual([]);
-});
+    const everything = await api.searchListings({ vehicleType: 'CAR', limit: 1, strictErrors: true });
+    const { listings, total } = await api.searchListings({
+      ...buildParams(filters, leeds),
+      limit: 100,
+      strictErrors: true,
+    });
+    expect(total).toBeGreaterThan(0);
+    expect(total).toBeLessThan(everything.total);
+    expect(listings.filter((listing) => !fits(listing))).toEqual([]);
+  },
+);
 
-/** Filters that mean something only together, or none at all: count, of those under "More filters", and request. */
+/**
+ * Filters that depend on each other or have no effect: the count, the count under "More filters", and the
+ * query.
+ */
 const sets: [Partial<SearchFilterState>, count: number, more: number, sent: string][] = [
   [{}, 0, 0, 'vehicleType=CAR'],
   [{ vehicleType: '' }, 1, 1, ''],
@@ -201,13 +207,13 @@ const sets: [Partial<SearchFilterState>, count: number, more: number, sent: stri
   ],
 ];
 
-test.each(sets)('%j', (set, count, more, sent) => {
+test.each(sets)('counts and sends the filters %j', (set, count, more, sent) => {
   const filters = { ...NO_FILTERS, ...set };
   expect([activeFilterCount(filters), moreFiltersCount(filters)]).toEqual([count, more]);
   expect(getQuery(filters)).toBe(sent);
 });
 
-test('a distance is not asked for while nobody knows from where', () => {
+test('leaves out the distance if the user’s position is unknown', () => {
   const filters = { ...NO_FILTERS, maxDistanceMi: 25 };
   expect(buildParams(filters, { latitude: null, longitude: null }, 3)).toEqual({
     vehicleType: 'CAR',
@@ -221,9 +227,9 @@ test.each([
   [1, 0, 'Showing 0–0 of 0 vehicles'],
   [1, 10, 'Showing 1–10 of 10 vehicles'],
   [121, 1204, 'Showing 1201–1204 of 1,204 vehicles'],
-])('page %d of %d', (page, total, line) => expect(formatResultRange(page, total)).toBe(line));
+])('page %d of %d results', (page, total, line) => expect(formatResultRange(page, total)).toBe(line));
 
-/** How links, the assistant and other screens put it. */
+/** Spellings from links, the assistant and other screens. */
 const spellings: [rawParams: object, set: Partial<SearchFilterState>][] = [
   [{ _t: 5, page: 4, maxDistanceMi: 10, listingType: 'AUCTION' }, {}],
   [
@@ -264,6 +270,6 @@ const spellings: [rawParams: object, set: Partial<SearchFilterState>][] = [
   [{ search: 'golf '.repeat(50) }, { searchText: 'golf '.repeat(40) }],
 ];
 
-test.each(spellings)('%j is understood', (rawParams, set) => {
+test.each(spellings)('reads the parameters %j', (rawParams, set) => {
   expect(applySearchParams({ ...rawParams })).toEqual({ ...NO_FILTERS, quickFilter: 'custom', ...set });
 });

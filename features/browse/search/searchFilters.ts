@@ -4,7 +4,7 @@ import type { UserLocation } from '@/data/location/userLocation';
 import { SEARCH_FUEL_CODES } from './filterOptions';
 import { readNumber } from './readNumber';
 
-/** Every filter of the search, as the person has set it. Text stays as it is typed; what is left open is empty. */
+/** The filters as the user has set them, with texts as typed. */
 export interface SearchFilterState {
   searchText: string;
   makes: string[];
@@ -13,14 +13,14 @@ export interface SearchFilterState {
   vehicleType: string;
   location: string;
   maxPrice: number | null;
-  /** 0 is no limit. */
+  /** 0 means no limit. */
   minPrice: number;
   bodyType: string;
   fuelLabels: string[];
   /** "Any", or up to four digits. */
   minYear: string;
   maxYear: string;
-  /** "Any", a figure, or thousands: "10k". */
+  /** "Any" or a number, which may be in thousands, such as "10k". */
   minMileage: string;
   maxMileage: string;
   conditions: string[];
@@ -48,13 +48,13 @@ export interface SearchFilterState {
   maxOwners: number | null;
   euroStandard: string;
   features: string[];
-  /** Narrows the list of features to choose from. */
+  /** Narrows the list of features in the sheet, not the search. */
   featureQuery: string;
   isImported: YesOrNo;
   sortBy: string;
-  /** "custom" once the person has chosen filters, or came with some. */
+  /** `custom` after a press on "VIEW RESULTS", or if the search was opened with filters. */
   quickFilter: 'all' | 'custom';
-  /** Why the assistant has chosen these filters. */
+  /** Why the assistant chose these filters. */
   aiExplanation: string;
 }
 
@@ -113,13 +113,13 @@ const unlessNegative = (number: number) => (number >= 0 ? number : undefined);
 const toInteger = (text: string) => unlessNegative(Number.parseInt(text, 10));
 const toDecimal = (text: string) => unlessNegative(Number.parseFloat(text));
 const toYear = (text: string) => (/^\d{4}$/.test(text) ? Number(text) : undefined);
-/** A link may name a fuel that the marketplace knows and the sheet doesn't. */
+/** Links may contain fuels that the filter sheet doesn't offer. */
 const toFuelCode = (label: string) => getOwnValue(SEARCH_FUEL_CODES, label) || label;
 const toBoolean = (value: YesOrNo) => (value ? value === 'yes' : undefined);
 
 const isSet = (value: unknown) => value != null && value !== '' && !(Array.isArray(value) && !value.length);
 
-/** What the marketplace is asked for: the filters that are set, and nothing else. */
+/** Returns the API's parameters for the filters that are set. */
 export function buildParams(
   filters: SearchFilterState,
   { latitude, longitude }: Pick<UserLocation, 'latitude' | 'longitude'>,
@@ -175,7 +175,10 @@ export function buildParams(
   return Object.fromEntries(Object.entries(params).filter(([, value]) => isSet(value)));
 }
 
-/** Those that the sheet shows at once, and the words. A pair of limits counts as one filter, but for years and miles. */
+/**
+ * The search text and the filters that the sheet always shows. A minimum and maximum count as one filter,
+ * except for years and mileage.
+ */
 const mainFilters = (filters: SearchFilterState) => [
   filters.searchText.trim() !== '',
   filters.makes.length > 0,
@@ -191,7 +194,7 @@ const mainFilters = (filters: SearchFilterState) => [
   filters.transmissions.length > 0,
 ];
 
-/** Those under "More filters". */
+/** The filters under "More filters". */
 const moreFilters = (filters: SearchFilterState) => [
   filters.exteriorGrades.length > 0,
   filters.conditions.length > 0,

@@ -32,11 +32,11 @@ test.each([
   ['BMW', ' bmw', true],
   ['Land-Rover', 'Land Rover', false],
   ['Mini', 'Míni', false],
-])('tells whether %p and %p are one make: %p', (a, b, same) => {
+])('whether %p and %p are the same make: %p', (a, b, same) => {
   expect(sameMake(a, b)).toBe(same);
 });
 
-test('keeps the first spelling of each option, sorted without regard to numbers', () => {
+test('keeps the first spelling of each option, and sorts numbers as text', () => {
   const spellings = [' Golf ', 'golf', null, '  ', '80'];
   expect(mergeSearchOptions(spellings, ['GOLF', 'Éclair', undefined, '100'], ['eclair', 'Fox'])).toEqual([
     '100',
@@ -53,7 +53,7 @@ const getAdded = (options: string[], existing: readonly string[]) =>
 
 test.each([
   ['nothing for other spellings', ['MERCEDES BENZ', 'Dodge (USA)', 'bmw', 'Škoda', 'citroen'], '', []],
-  ['a spelling that nobody else has', ['Land-Rover'], '', ['Land-Rover']],
+  ['a spelling that no other make has', ['Land-Rover'], '', ['Land-Rover']],
   ['the first spelling of a new make', [' Bailey ', 'BAILEY'], '', ['Bailey']],
   ['a new make of the chosen type', ['Bailey'], 'CAR', ['Bailey']],
   ['no make of another type', ['Bailey'], 'MOTORCYCLE', []],

@@ -7,7 +7,7 @@ type Missing = null | undefined;
 
 const { compare } = new Intl.Collator('en-GB');
 
-/** What two spellings of one option have in common. */
+/** Makes spellings with different accents or capitals equal. */
 export const normalizeOption = (option: string | Missing): string =>
   (option ?? '')
     .trim()
@@ -15,7 +15,7 @@ export const normalizeOption = (option: string | Missing): string =>
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase();
 
-/** All options once, in alphabetical order. Of several spellings the first one met stays. */
+/** Merges and sorts options. Keeps the first of several spellings. */
 export function mergeSearchOptions(...lists: (readonly (string | Missing)[])[]): string[] {
   const options = new Map<string, string>();
   for (const option of lists.flat()) {
@@ -28,7 +28,7 @@ export function mergeSearchOptions(...lists: (readonly (string | Missing)[])[]):
 const filterByType = (records: readonly VehicleSearchOption[], vehicleType: string) =>
   vehicleType ? records.filter((record) => record.vehicleType === vehicleType) : records;
 
-/** The catalogue's makes and those of live listings; only the latter depend on the type of vehicle. */
+/** Combines the catalogue's makes with those of current listings. Only the latter depend on `vehicleType`. */
 export const searchMakes = (records: readonly VehicleSearchOption[], vehicleType = ''): string[] =>
   mergeSearchOptions(
     CAR_MAKES,

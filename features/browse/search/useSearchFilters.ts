@@ -6,7 +6,7 @@ import { NO_FILTERS, type SearchFilterState } from './searchFilters';
 
 type SearchRouteParams = TabParamList['Search'];
 
-/** What another screen or a link asks for. The assistant's filters come by themselves, with its reasons. */
+/** Returns the filters for the screen's parameters. Those from the assistant are in `aiFilters`. */
 function toFilters(params: SearchRouteParams): SearchFilterState {
   if (!params) return NO_FILTERS;
   const { aiFilters, aiExplanation } = params;
@@ -17,10 +17,10 @@ function toFilters(params: SearchRouteParams): SearchFilterState {
   };
 }
 
-/** Filters that don't change which vehicles are found. */
+/** These don't affect which vehicles are found. */
 const presentationFilters = ['sortBy', 'quickFilter', 'featureQuery'];
 
-/** The filters of the search screen, until it is opened with others. */
+/** Returns the filters of the search screen. Opening the screen with a new `_t` replaces them. */
 export function useSearchFilters() {
   const { params } = useRoute<RouteProp<TabParamList, 'Search'>>();
   const [filters, setFilters] = useState(() => toFilters(params));
@@ -41,7 +41,7 @@ export function useSearchFilters() {
       setFilters(NO_FILTERS);
       setResetCount(resetCount + 1);
     },
-    /** Another one wherever the filters begin anew. */
+    /** Changes when the filters are replaced or reset. */
     searchKey: `${appliedAt} ${resetCount}`,
   };
 }

@@ -10,10 +10,10 @@ import { buildParams, type SearchFilterState } from './searchFilters';
 
 interface ResultPage {
   listings: CarListing[];
-  /** All matches, not only this page. */
+  /** The number of all matches, not just of this page. */
   total: number;
   page: number;
-  /** The search that found them: while the next one is on its way, the filters are ahead of the vehicles. */
+  /** The filters that found these listings. During the next search, the current filters differ. */
   filters: SearchFilterState;
 }
 
@@ -28,20 +28,20 @@ async function loadPage(filters: SearchFilterState, position: Position, page: nu
     ...buildParams(filters, position, page),
     strictErrors: true,
   }).catch(rethrowAs('Could not load retail listings. Check your connection and try again.'));
-  // Vehicles have been sold meanwhile, and the last page is gone.
+  // Vehicles may have been sold, so that this page no longer exists.
   if (page > 1 && total > 0 && listings.length === 0) return loadPage(filters, position, 1);
   return { listings, total, page, filters };
 }
 
 /**
- * The vehicles that fit the filters, page by page. What was found stays until the next search has ended, and a page that
- * doesn't come takes nothing away.
+ * Loads the vehicles that match the filters, page by page. They stay visible until the next search has ended,
+ * and if another page fails to load.
  */
 export function useSearchResults(filters: SearchFilterState, searchKey: string) {
   const location = useLocation();
   const requested = buildSearchQuery(buildParams(filters, location));
   const options = {
-    // A search that begins anew begins at its first page, though it asks for the same.
+    // Opening the search again starts at the first page, even with the same filters.
     key: `${searchKey} ${filters.quickFilter} ${lacksPosition(filters, location)} ${requested}`,
     keepPreviousData: true,
     on: 'mount',
@@ -61,13 +61,13 @@ export function useSearchResults(filters: SearchFilterState, searchKey: string) 
 
   return {
     ...load,
-    // What another search found is no answer to one that failed.
+    // After an error, don't show the results of an earlier search.
     results: load.isPreviousData && load.error ? undefined : data,
-    /** Another search is on its way, not only another page of this one. */
+    /** Whether another search is loading, not just another page. */
     isSearching: load.busy && state.running !== 'more',
     isChangingPage: state.running === 'more',
     openPage,
-    /** Asks again for the page that didn't come; null when none has failed. */
+    /** Reloads the page that failed. `null` if none has failed. */
     retryPage: state.failed === 'more' ? () => openPage(lastRequestedPage) : null,
   };
 }

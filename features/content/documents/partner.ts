@@ -1,4 +1,3 @@
-/** What a business needs to know before it joins. */
 export const partner = `
 <main>
   <div class="header">

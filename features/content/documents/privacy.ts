@@ -13,8 +13,8 @@ const COMPANY_OFFICE = settings.COMPANY_ADDRESS.split('|').join(', ');
 const mail = (address: string, subject: string) => `mailto:${address}?subject=${encodeURIComponent(subject)}`;
 
 /**
- * Sellers agree to a listing with this text in hand, and the marketplace knows it by its digest: whoever changes it
- * renews the date below and the setting APP_PRIVACY_SHA256.
+ * `PARTNER_DISCLOSURE` identifies this text by its hash. When you change the text, update its date and the
+ * setting `EXPO_PUBLIC_APP_PRIVACY_SHA256`.
  */
 export const privacy = `
 <div class="header">

@@ -2,7 +2,6 @@ import { settings } from '@/core/settings';
 
 const { WARRANTY_BROKER_NAME, WARRANTY_PLANS_URL, WARRANTY_PROVIDER_NAME } = settings;
 
-/** What people agree to when they ask for a warranty quote. */
 export const warrantyTerms = `
 <div class="header">
   <h1>From your quote to your cover</h1>

@@ -10,7 +10,7 @@ import type { BlogPost } from './guidesApi';
 
 interface GuideCardProps {
   post: BlogPost;
-  /** The newest guide, which is shown larger. */
+  /** For the newest guide, which has a larger title. */
   isFeatured?: boolean;
 }
 

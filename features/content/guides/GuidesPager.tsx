@@ -10,7 +10,7 @@ interface GuidesPagerProps {
   onChange: (page: number) => void;
 }
 
-/** The pages of the library by their numbers, since readers come back for a guide that they remember. */
+/** Shows page numbers, because readers return to guides that they remember. */
 export function GuidesPager({ page, pages, busy, onChange }: GuidesPagerProps) {
   if (pages <= 1) return null;
   return (

@@ -11,7 +11,7 @@ import { Section } from '@/ui/Section';
 import { TextLink } from '@/ui/TextLink';
 import { sellerGuideGroups } from './sellerGuideGroups';
 
-/** What stands on the library's first page alone: a way in for whoever has a question rather than time to browse. */
+/** Only shown on the first page of the guides. */
 export function SellerGuides() {
   const navigation = useNavigation();
   return (

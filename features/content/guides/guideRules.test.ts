@@ -11,7 +11,7 @@ test.each([
   [`${words(219)}[a](https://x.example/b c)`, 1],
   [`${words(219)}![a picture of it](b.jpg) word`, 1],
   [`${words(218)}# **one** | \`two\``, 1],
-])('the reading time of %#', (text, minutes) => expect(guideReadTime(text)).toBe(minutes));
+])('the reading time of text %#', (text, minutes) => expect(guideReadTime(text)).toBe(minutes));
 
 test.each([
   [{ publishedAt: '2026-03-05T12:00:00Z' }, '5 Mar 2026 · 1 min'],
@@ -27,4 +27,6 @@ test.each([
   [1, 10, [1, 2, 3, 4, 10]],
   [6, 20, [1, 3, 4, 5, 6, 7, 8, 9, 20]],
   [20, 20, [1, 17, 18, 19, 20]],
-])('on page %i of %i', (shown, pages, numbers) => expect(getPageNumbers(shown, pages)).toEqual(numbers));
+])('the page numbers on page %i of %i', (shown, pages, numbers) =>
+  expect(getPageNumbers(shown, pages)).toEqual(numbers),
+);

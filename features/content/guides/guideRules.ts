@@ -3,7 +3,7 @@ import type { BlogPost } from './guidesApi';
 
 const WORDS_A_MINUTE = 220;
 
-/** How many minutes a text in Markdown takes to read. */
+/** Returns the reading time of a Markdown text in minutes. */
 export function guideReadTime(text = ''): number {
   const words = text
     .replace(/!\[[^\]]*\]\([^)]*\)/g, ' ')
@@ -14,7 +14,7 @@ export function guideReadTime(text = ''): number {
   return Math.max(1, Math.ceil(words.length / WORDS_A_MINUTE));
 }
 
-/** "5 Mar 2026 · 4 min" */
+/** For example, "5 Mar 2026 · 4 min". */
 export function formatGuideFacts({ publishedAt, content }: BlogPost, isFeatured = false): string {
   const time = `${guideReadTime(content ?? '')} min${isFeatured ? ' read' : ''}`;
   return joinFacts([formatDate(publishedAt, ''), time]);
@@ -23,7 +23,7 @@ export function formatGuideFacts({ publishedAt, content }: BlogPost, isFeatured 
 const MAX_PAGES_WITHOUT_GAPS = 9;
 const PAGES_EACH_SIDE = 3;
 
-/** The pages that can be chosen by number: all of a few, else the first, the last and those around the one on show. */
+/** Returns all pages if there are few, else the first, the last and those near the current one. */
 export const getPageNumbers = (currentPage: number, pages: number): number[] =>
   Array.from({ length: pages }, (_, index) => index + 1).filter(
     (page) =>

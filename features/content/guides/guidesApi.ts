@@ -1,13 +1,12 @@
 import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { type NumberedPage, request, requestPage } from '@/core/requests/request';
 
-/** A guide for buyers or sellers. */
 export interface BlogPost {
   id: string;
   slug: string;
   title: string;
   excerpt: string;
-  /** In Markdown, which may hold HTML. */
+  /** Markdown, which may contain HTML. */
   content?: string | null;
   coverImage?: string | null;
   tags?: string[] | null;

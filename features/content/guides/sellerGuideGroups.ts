@@ -1,10 +1,9 @@
 interface GuideGroup {
   title: string;
-  /** The name of each guide on the marketplace, and how its link reads. */
+  /** `slug` identifies the guide on the server. `title` is the text of its link. */
   guides: [slug: string, title: string][];
 }
 
-/** The guides that take a seller from the first thought to the sale. */
 export const sellerGuideGroups: GuideGroup[] = [
   {
     title: 'Choose how to sell',

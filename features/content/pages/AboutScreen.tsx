@@ -18,7 +18,6 @@ const { addressLines, phoneDial, phoneDisplay } = COMPANY_CONTACT;
 const call = () =>
   openUrlOrAlert(telUrl(phoneDial), { title: 'Contact Velostra', message: `Call ${phoneDisplay}.` });
 
-/** What the marketplace is, and who stands behind it. */
 export function AboutScreen() {
   const navigation = useNavigation();
   const browse = () => openSearch();
@@ -128,7 +127,7 @@ export function AboutScreen() {
 }
 
 const styles = StyleSheet.create({
-  // The links bring room of their own, above and below.
+  // The links have their own space above and below.
   actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, marginVertical: -12 },
   card: { gap: 4 },
   journey: { gap: 4, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 6 },

@@ -18,7 +18,6 @@ const rules = RULES.map(({ term, def }) => ({ title: term, text: def }));
 const trust = TRUST.map(({ title, desc }) => ({ title, text: desc }));
 const questions = FAQS.map(({ q, a }) => ({ question: q, answer: a }));
 
-/** All about the dealer auction: its steps for both sides, its rules, and what people ask. */
 export function AuctionGuideScreen() {
   const navigation = useNavigation();
   const openScreen = useOpenScreen();

@@ -10,7 +10,6 @@ import { nativeBodyTypes } from './bodyTypes/nativeBodyTypes';
 import { RecentCars } from './bodyTypes/RecentCars';
 import { InfoHero } from './parts/InfoHero';
 
-/** Helps a buyer to the right shape of car, and on to those that are for sale. */
 export function CarBodyGuideScreen() {
   const navigation = useNavigation();
   const browse = () => navigation.navigate('Tabs', { screen: 'Search' });

@@ -6,7 +6,6 @@ import { CONTACT_TOPIC_SUBJECTS } from './contact/contactRules';
 import { EnquiryForm } from './contact/EnquiryForm';
 import { PageTint } from './parts/PageTint';
 
-/** How to reach the people behind the marketplace. */
 export function ContactScreen() {
   const topic = useRoute<RouteProp<MainStackParamList, 'Contact'>>().params?.topic;
   return (

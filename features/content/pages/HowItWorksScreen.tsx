@@ -52,7 +52,6 @@ function Hero() {
   );
 }
 
-/** The two ways to sell, and how dealers buy. */
 export function HowItWorksScreen() {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();
@@ -137,7 +136,7 @@ export function HowItWorksScreen() {
 }
 
 const styles = StyleSheet.create({
-  // The words can be read before the picture has come, or without it.
+  // The background keeps the text readable without the picture.
   hero: {
     justifyContent: 'flex-end',
     gap: 12,

@@ -22,7 +22,6 @@ const pill = (
   </Badge>
 );
 
-/** What selling and buying costs private people. */
 export function PricingScreen() {
   const navigation = useNavigation();
   const { width, fontScale } = useWindowDimensions();

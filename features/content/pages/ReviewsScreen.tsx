@@ -25,7 +25,6 @@ const writeFeedback = () =>
     message: `Send your feedback to ${email}.`,
   });
 
-/** Where the marketplace stands on reviews, what helps buyers more, and how to tell us how it went. */
 export function ReviewsScreen() {
   const navigation = useNavigation();
   return (

@@ -12,7 +12,6 @@ import { FontFamily } from '@/ui/tokens';
 import { PartnerAccountButton } from './pricing/PartnerAccountButton';
 import { formatShortPrice } from './pricing/pricingPlans';
 
-/** What buying costs verified motor traders. */
 export function TraderPricingScreen() {
   const navigation = useNavigation();
   const fees = [

@@ -14,11 +14,11 @@ type OpenLink = (href: string) => void;
 
 interface NativeRichContentProps {
   html: string;
-  /** `html` holds Markdown. */
+  /** Whether `html` contains Markdown. */
   markdown?: boolean;
 }
 
-/** A document as the phone's own text, whose links lead to the app's screens. */
+/** Renders a document as native text. Its links open screens of the app. */
 export function NativeRichContent({ html, markdown = false }: NativeRichContentProps) {
   const openLink = useOpenContentLink();
   const blocks = parseContent(html, markdown);
@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
   paragraph: { marginVertical: 5 },
   bold: { fontFamily: FontFamily.bodyBold },
   inlineLink: { color: Colors.errorLight, textDecorationLine: 'underline' },
-  // On the margin, as all text is.
+  // Aligned with the margin, like all text.
   link: { alignSelf: 'flex-start', marginVertical: -6, paddingHorizontal: 0 },
   linkLabel: { color: Colors.errorLight, textAlign: 'left' },
   eyebrow: { color: Colors.errorLight },

@@ -29,4 +29,4 @@ test.each<[href: string, target: ReturnType<typeof contentLinkTarget>]>([
   ['https://', null],
   ['#costs', null],
   ['', null],
-])('%s', (href, target) => expect(contentLinkTarget(href)).toEqual(target));
+])('the target of "%s"', (href, target) => expect(contentLinkTarget(href)).toEqual(target));

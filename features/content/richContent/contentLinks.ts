@@ -7,9 +7,9 @@ import { alert } from '@/platform/dialog';
 
 type Destination = { screen: RouteTarget } | { url: string } | 'unavailable' | null;
 
-/** Where a link in a document leads; null for one that is not to be followed. */
+/** Returns where a link leads, or `null` if it must not be followed. */
 export function contentLinkTarget(href: string): Destination {
-  // A place in the same text.
+  // A link within the document.
   if (!href || href.startsWith('#')) return null;
   const screen = nativeContentTarget(href);
   if (screen) return { screen };
@@ -22,16 +22,16 @@ export function contentLinkTarget(href: string): Destination {
 const showUnavailableAlert = () =>
   alert({ title: 'Link unavailable in the app', message: 'Contact the team for help with this page.' });
 
-/** Opens a screen from a page that people also read while they sign up, where most other screens aren't at hand. */
+/** Also works during sign-up, when most screens aren't available. */
 export function useOpenScreen(): (target: RouteTarget) => void {
   const navigation = useNavigation();
   const route = useRoute();
   return ({ name, params }) => {
     const { routeNames = [], routes = [] } = navigation.getState() ?? {};
-    // One guide leads to another, and back.
+    // Open another copy for the same screen, so that the user can return from one guide to another.
     if (name === route.name) navigation.dispatch(StackActions.push(name, params));
     else if (routeNames.some((routeName) => routeName === name)) {
-      // A link that names nothing goes back to its page where that lies beneath, with what was filled in there.
+      // If a link without parameters leads to the previous screen, go back there: its form keeps what was typed.
       const pop = !params && routes.at(-2)?.name === name;
       navigation.dispatch(CommonActions.navigate(name, params, { pop, merge: true }));
     } else if (hasMainStack()) navigateToTarget({ name, params });
@@ -39,7 +39,6 @@ export function useOpenScreen(): (target: RouteTarget) => void {
   };
 }
 
-/** Follows the links of a document from the screen that shows it. */
 export function useOpenContentLink(): (href: string) => void {
   const openScreen = useOpenScreen();
   return (href) => {

@@ -10,7 +10,7 @@ const formatRuns = (runs: TextRun[]): string =>
     })
     .join('');
 
-/** Blocks in a line each, so that a case is quickly read. */
+/** Describes each block in a line, so that the cases are easy to read. */
 const outline = (blocks: ContentBlock[]): unknown[] => blocks.map(describeBlock);
 
 function describeBlock(block: ContentBlock): unknown {
@@ -35,20 +35,20 @@ function describeBlock(block: ContentBlock): unknown {
 const getWebsiteUrl = (path: string) => `${settings.WEBSITE_BASE_URL}${path}`;
 
 test.each<[what: string, html: string, blocks: unknown[]]>([
-  ['nothing', '', []],
+  ['an empty document', '', []],
   [
     'headings lose their links',
     '<p class="eyebrow">Costs</p><H2>Fees &amp; <a href="/pricing">prices</a></H2>',
     ['eyebrow: Costs', '## Fees & prices'],
   ],
   [
-    'a wrapped source reads as one line',
+    'wrapped source becomes one line',
     '<p>\n  Pay the\n  <strong>buyer fee</strong>,\n  then <a href="/chat"> talk </a> .\n</p>',
     ['Pay the *buyer fee*, then [talk ](/chat). '],
   ],
-  ['breaks', '<p>12 Row<br>\n  Leeds</p>', ['12 Row\nLeeds']],
+  ['line breaks', '<p>12 Row<br>\n  Leeds</p>', ['12 Row\nLeeds']],
   [
-    'blocks in an item stand on lines of their own',
+    'blocks in a list item start new lines',
     '<ol><li><span>Step 1</span><h3>Create it</h3><p>With\nyour e-mail.</p></li></ol>',
     [['• Step 1*\nCreate it*\nWith your e-mail.']],
   ],
@@ -58,16 +58,16 @@ test.each<[what: string, html: string, blocks: unknown[]]>([
     [['• Papers \nV5C\nMOT']],
   ],
   [
-    'the lines of a sample stay apart',
+    'preformatted text keeps its lines',
     '<pre><code>Seller: A. Smith\n  Price: £4,500\n</code></pre>',
     ['loose: Seller: A. Smith\n  Price: £4,500'],
   ],
   [
-    'a link by itself',
+    'a link outside a paragraph',
     '<div><a href="/a">Go</a><a></a></div>',
     [['button: Go → /a', 'button: Open link → ']],
   ],
-  ['loose words', '<div>By <b>us</b><!-- no --></div>', [['loose: By', ['loose: us']]]],
+  ['text outside a paragraph', '<div>By <b>us</b><!-- no --></div>', [['loose: By', ['loose: us']]]],
   ['no scripts', '<style>p{}</style><p>a<script>b</script></p><iframe>c</iframe>', ['a']],
   [
     'safe pictures only',
@@ -80,7 +80,7 @@ test.each<[what: string, html: string, blocks: unknown[]]>([
     [['loose: Look:', `picture: ${getWebsiteUrl('/pictures/a.jpg')}`, 'button: more → /b']],
   ],
   [
-    'a table keeps to its columns',
+    'table cells get the heading of their column',
     '<table><thead><tr><th>You</th><th>You need</th></tr></thead><tbody><tr><td>bid</td><td>a <b>check</b></td></tr></tbody></table>',
     [
       [
@@ -93,7 +93,7 @@ test.each<[what: string, html: string, blocks: unknown[]]>([
   ],
 ])('%s', (_, html, blocks) => expect(outline(parseContent(html))).toEqual(blocks));
 
-test('Markdown', () => {
+test('parses Markdown', () => {
   const text =
     '# Sell\n\n1. **Wash** it\n\n2. Park it\n\n![Car](https://x.example/a.jpg)\n\nSee [fees](/pricing).';
   expect(outline(parseContent(text, true))).toEqual([

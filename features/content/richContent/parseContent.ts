@@ -6,19 +6,19 @@ import { isSecureUrl } from '@/platform/safeUrl';
 type Node = ReturnType<typeof parseDocument>['children'][number];
 type Element = Extract<Node, { attribs: object }>;
 
-/** A piece of flowing text: plain, a link, or bold. */
+/** Plain text, a link or bold text. */
 export type TextRun = string | { runs: TextRun[]; href?: string; isBold?: boolean };
 
 export type ContentBlock =
-  /** A paragraph, an item of a list, or what stands by itself between other blocks and can't be copied. */
+  /** `isItem` marks a list item, `isLoose` text outside a paragraph, which can't be selected. */
   | { kind: 'text'; runs: TextRun[]; isItem?: boolean; isLoose?: boolean }
   | { kind: 'heading'; level: number; text: string }
-  /** The small capitals over a title. */
+  /** The small capitals above a title. */
   | { kind: 'eyebrow'; text: string }
   | { kind: 'link'; label: string; href: string }
   | { kind: 'picture'; url: string; label?: string }
   | { kind: 'column'; blocks: ContentBlock[] }
-  /** A phone shows the cells under one another, each with the heading of its column. */
+  /** Cells are shown below each other, each with the heading of its column. */
   | { kind: 'table'; rows: { heading: string; runs: TextRun[] }[][] };
 
 const isElement = (node: Node): node is Element => 'attribs' in node;
@@ -31,9 +31,9 @@ const isHidden = hasName('script', 'style', 'iframe', 'noscript');
 const isParagraph = hasName('p', 'li', 'blockquote', 'th', 'td');
 const isPicture = hasName('img');
 const isCell = hasName('th', 'td');
-/** A heading within a list item, say, is no more than a bold line. */
+/** Headings inside a paragraph or list item become bold text. */
 const isBold = hasName('b', 'strong', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6');
-/** These begin a line of their own, also inside a paragraph. */
+/** These start a new line, even inside a paragraph. */
 const isBlock = hasName(
   ...['p', 'div', 'section', 'article', 'blockquote', 'ul', 'ol', 'li', 'dl', 'dt', 'dd', 'table', 'tr'],
   ...['h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'figure', 'figcaption', 'pre', 'hr'],
@@ -41,16 +41,17 @@ const isBlock = hasName(
 
 const getChildren = (node: Node): Node[] => ('children' in node ? node.children : []);
 
-/** The text as it reads: its source may be wrapped and indented in any way. */
+/** In HTML, line breaks and indentation count as a single space. */
 const collapseWhitespace = (text: string) => text.replace(/[ \t\r\n\f]+/g, ' ');
 const getText = (node: Node): string =>
   'data' in node && node.type === 'text' ? node.data : getChildren(node).map(getText).join('');
 const getPlainText = (node: Node) => collapseWhitespace(getText(node)).trim();
 
-/** The flowing text of a paragraph, in which white space counts once and blocks begin on a line of their own. */
+/** Returns the text of a paragraph. Blocks inside it start on a new line. */
 function readRuns(paragraph: Node): TextRun[] {
-  // What the text ends with so far; a break is only made where more follows.
+  // What the text ends with so far.
   let lastPart: 'break' | 'space' | 'word' = 'break';
+  // Whether the next text starts on a new line, because a block has begun or ended.
   let isBreakDue = false;
 
   function readText(data: string): TextRun[] {
@@ -124,7 +125,7 @@ function readBlock(node: Node): ContentBlock[] {
   return [{ kind: 'column', blocks: node.children.flatMap(readBlock) }];
 }
 
-/** What a document in HTML or Markdown says, as blocks that a phone can draw. */
+/** Converts HTML or Markdown to blocks that can be rendered as native components. */
 export function parseContent(text: string, isMarkdown = false): ContentBlock[] {
   const html = isMarkdown ? marked.parse(text, { async: false }) : text;
   return parseDocument(html).children.flatMap(readBlock);

@@ -1,4 +1,4 @@
-/** A business outside Velostra that the marketplace features. */
+/** An independent business that Velostra features. */
 export interface SpotlightPartner {
   slug: string;
   name: string;
@@ -6,10 +6,10 @@ export interface SpotlightPartner {
   strapline: string;
   summary: string;
   email: string;
-  /** What it costs, where the business advertises a price. */
+  /** Only if the business advertises a price. */
   priceNote?: string;
   website?: string;
-  /** Pictures by their paths on the website, which shows them. */
+  /** The images are paths on the website. */
   logoUrl?: string;
   bannerDesktopUrl?: string;
   bannerMobileUrl?: string;

@@ -6,7 +6,6 @@ import { type IconName, Ionicons } from '@/ui/icons';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 import type { CalloutTone, TermsBlock } from './termsSections';
 
-/** One part of a section of the terms. */
 export function BlockRenderer({ block }: { block: TermsBlock }) {
   switch (block.type) {
     case 'p':

@@ -3,7 +3,7 @@ import { TERMS_SECTIONS } from './termsSections';
 
 const getText = (title: string) => JSON.stringify(TERMS_SECTIONS.find((section) => section.title === title));
 
-test('name the prices that the app charges', () => {
+test('the terms contain the prices from PRICING', () => {
   const { listing, marketplace, hpiReport, featuredBoost } = PRICING;
   const fees = [
     `Basic retail listing: £${listing.basic.price}"`,

@@ -10,7 +10,7 @@ export type TermsBlock =
   | { type: 'p'; text: string }
   | { type: 'ul' | 'steps'; items: string[] }
   | { type: 'dl'; items: { term: string; def: string }[] }
-  /** Who pays whom, a payment a line. */
+  /** Each line says who pays whom. */
   | { type: 'money'; title: string; lines: string[] }
   | { type: 'callout'; tone: CalloutTone; text: string };
 
@@ -20,7 +20,7 @@ export interface TermsSection {
   blocks: TermsBlock[];
 }
 
-/** A paragraph is written as a text, a list as its items. */
+/** A string is a paragraph, an array is a list. */
 type Written = string | string[] | TermsBlock;
 
 const document: [title: string, ...blocks: Written[]][] = [
@@ -742,7 +742,7 @@ function readBlock(written: Written): TermsBlock {
   return Array.isArray(written) ? { type: 'ul', items: written } : written;
 }
 
-/** The terms by their numbers. Whoever changes them renews the date on their page. */
+/** When you change the terms, update the date on `TermsScreen`. */
 export const TERMS_SECTIONS: readonly TermsSection[] = document.map(([title, ...blocks], index) => ({
   num: index + 1,
   title,

@@ -20,7 +20,7 @@ const views = [
 export type CustomerViewMode = (typeof views)[number]['mode'];
 
 interface CustomersHeaderProps {
-  /** All customers, once they are known. */
+  /** `undefined` until the customers have loaded. */
   customers: LeadCollection | undefined;
   isWide: boolean;
   mode: CustomerViewMode;
@@ -28,7 +28,6 @@ interface CustomersHeaderProps {
   onAdd: () => void;
 }
 
-/** What is done with all customers, and how many there are. */
 export function CustomersHeader({ customers, isWide, mode, onChangeMode, onAdd }: CustomersHeaderProps) {
   const navigation = useNavigation();
   const canSeeOffers = useDealerAccess().hasPermission('MANAGE_OFFERS');

@@ -22,7 +22,6 @@ interface LeadBoardCardProps {
   actions: LeadActions;
 }
 
-/** A customer in their stage, with what is done most often. */
 export function LeadBoardCard({ lead, actions }: LeadBoardCardProps) {
   const { name, email, phone, vehicle, listingImage, status } = lead;
   const openMoveSheet = () => actions.startMove(lead);
@@ -133,7 +132,6 @@ const reminders = {
   },
 } satisfies Record<string, { label: string; action: string; icon: IconName; colors: object | null }>;
 
-/** When the customer was last heard of, and the reminder to get back to them. */
 function FollowUp({ lead, onPress }: { lead: Lead; onPress: () => void }) {
   const now = useNow(30_000);
   const state = isFollowUpOverdue(lead, now) ? 'overdue' : lead.nextFollowUpAt ? 'set' : 'none';
@@ -164,7 +162,7 @@ function FollowUp({ lead, onPress }: { lead: Lead; onPress: () => void }) {
 const styles = StyleSheet.create({
   card: { gap: 12, paddingBottom: 8 },
   summary: { gap: 12 },
-  // Leaves the corner to the button that stands over it.
+  // Leaves space for the `move` button in the corner.
   header: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 40 },
   person: {
     width: 40,

@@ -43,7 +43,6 @@ interface LeadDetailProps {
   actions: LeadActions;
 }
 
-/** All that is known of a customer, in place of the list. */
 export function LeadDetail({ lead, actions }: LeadDetailProps) {
   const { name, vehicle, listingImage, listingPrice, status, buyerId } = lead;
   return (
@@ -137,7 +136,7 @@ function Contacts({ lead: { name, phone, email } }: { lead: Lead }) {
   );
 }
 
-/** Leads to the conversation with the customer's account, which may begin only now. */
+/** Opens the conversation with the customer, and creates it if there is none. */
 function MessageButton({ buyerId, listingId }: { buyerId: string; listingId: string | null }) {
   const { run, busy } = useAction({ title: 'Error' });
   function handleMessageLead() {
@@ -194,7 +193,6 @@ function Notes({ lead, actions: { notes, isSaving } }: LeadDetailProps) {
   );
 }
 
-/** Moves the customer through the pipeline, from wherever the page is scrolled to. */
 function StatusBar({ lead, actions }: LeadDetailProps) {
   const isBusy = actions.isSaving(lead);
   const scrollView = useRef<ScrollViewInstance>(null);

@@ -18,7 +18,6 @@ interface LeadListRowProps {
 
 const tagTones = { HOT: 'current', WARM: 'waiting', COLD: 'over' } as const;
 
-/** A customer in the list of all. */
 export function LeadListRow({ lead, onPress }: LeadListRowProps) {
   const { name, vehicle, listingPrice, assignedToName, notes, status, createdAt } = lead;
   const tag = getLeadTag(status);

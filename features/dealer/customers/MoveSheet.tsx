@@ -9,7 +9,7 @@ import { Radius } from '@/ui/tokens';
 import { leadStages } from './leadRules';
 import type { LeadActions } from './useLeadActions';
 
-/** Moves a customer to another stage. It stays until that is saved. */
+/** Moves a customer to another stage. Stays open while the change is being saved. */
 export function MoveSheet({ actions }: { actions: LeadActions }) {
   const { visible, lead, close } = actions.moveSheet;
   const isBusy = lead !== undefined && actions.isSaving(lead);

@@ -21,7 +21,6 @@ const stages: Record<LeadStatus, Stage> = {
   LOST: { label: 'Lost', hint: 'No longer buying', tone: 'current' },
 };
 
-/** The stages of the pipeline, from the first question to the end. */
 export const leadStages = leadStatuses.map((status) => ({ status, ...stages[status] }));
 
 export const getStageLabel = (status: string): string =>
@@ -35,7 +34,7 @@ export const sourceLabels: Record<LeadSource, string> = {
   phone: 'Phone',
 };
 
-/** Where a customer has come from; null where nobody knows. */
+/** Returns `null` if the lead has no source. An unknown source is shown as the server sends it. */
 export const getSourceLabel = ({ source }: Lead): string | null =>
   source && ((sourceLabels as Record<string, string>)[source] ?? source);
 
@@ -55,18 +54,18 @@ const isActive = ({ status }: Lead) => status !== 'WON' && status !== 'LOST';
 export const isFollowUpOverdue = (lead: Lead, now: number): boolean =>
   isActive(lead) && Date.parse(lead.nextFollowUpAt ?? '') < now;
 
-/** How long ago something was: "2d", "now", or a dash where nobody knows. */
+/** Returns an age such as "2d" or "now", or a dash if the time is missing or invalid. */
 export const formatLeadAge = (time: string | null, now: number): string =>
   time && !Number.isNaN(Date.parse(time)) ? formatTimeAgo(time, now, 'now') : '–';
 
-/** The same among other words: "2d ago". */
+/** Returns "2d ago", "now" or a dash. */
 export const formatLeadTimeAgo = (time: string | null, now: number): string =>
   formatLeadAge(time, now).replace(/[mhd]$/, '$& ago');
 
-/** Of a name however it was typed: "AM", or a question mark where there is none. */
+/** Returns initials such as "AM", or a question mark for a blank name. */
 export const getLeadInitials = (name: string): string => getInitials(name.trim()) || '?';
 
-/** Nine o'clock tomorrow, where the phone is. */
+/** Returns 9 a.m. tomorrow in the device's time zone. */
 export function getTomorrowMorning(now = new Date()): string {
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1, 9).toISOString();
 }
@@ -93,19 +92,18 @@ export const leadFilters = Object.keys(filters) as LeadFilter[];
 export const filterLeads = (leads: readonly Lead[], filter: LeadFilter): Lead[] =>
   leads.filter(filters[filter]);
 
-/** A member of the team to whom a customer can be assigned. */
+/** A staff member to whom a customer can be assigned. */
 export interface StaffOption {
   userId: string;
   name: string;
 }
 
-/** The answers to "Assigned to"; empty for nobody. */
 export const toAssigneeOptions = (staff: readonly StaffOption[]) => [
   { value: '', label: 'Unassigned' },
   ...staff.map(({ userId, name }) => ({ value: userId, label: name })),
 ];
 
-/** One of the dealership's vehicles, as somebody asks for it. */
+/** One of the dealership's vehicles, which staff can link to a new customer. */
 interface ListingOption {
   id: string;
   title: string;

@@ -31,7 +31,7 @@ test.each<[Partial<ApiLead>, Partial<Lead>]>([
     { assignedToId: 'tom', assignedToName: 'Ack' },
   ],
   [{ assignedTo: { id: 'tom', email: 'tom@example.com' } }, { assignedToName: 'tom@example.com' }],
-])('%j is read as %j', (fields, expected) => expect(lead(fields)).toMatchObject(expected));
+])('maps %j to %j', (fields, expected) => expect(lead(fields)).toMatchObject(expected));
 
 test.each([
   ['2026-03-10T11:59:30Z', 'now', 'now'],
@@ -40,7 +40,7 @@ test.each([
   ['2026-03-08T13:00:00Z', '1d', '1d ago'],
   [null, '–', '–'],
   ['soon', '–', '–'],
-])('%s was %s', (time, age, ago) =>
+])('shows the age of %s as %s', (time, age, ago) =>
   expect([formatLeadAge(time, now), formatLeadTimeAgo(time, now)]).toEqual([age, ago]),
 );
 
@@ -50,12 +50,12 @@ test.each([
   ['  ', '?'],
 ])('the initials of "%s" are %s', (name, initials) => expect(getLeadInitials(name)).toBe(initials));
 
-test('the further a sale has come, the less a customer is in a hurry', () => {
+test('tags early stages as hot, later ones as warm and all others as cold', () => {
   const statuses = ['NEW', 'CONTACTED', 'QUALIFIED', 'NEGOTIATING', 'WON', 'LOST', 'PARKED'];
   expect(statuses.map(getLeadTag)).toEqual(['HOT', 'HOT', 'WARM', 'WARM', 'COLD', 'COLD', 'COLD']);
 });
 
-test('a reminder is due once its time has passed, unless the customer has bought or gone', () => {
+test('a follow-up is overdue after its time, unless the lead is won or lost', () => {
   const nextFollowUpAt = '2026-03-10T11:00:00Z';
   const leads = [
     lead({ nextFollowUpAt }),
@@ -76,7 +76,7 @@ test.each([
   expect(getTomorrowMorning(today)).toBe(expected.toISOString()),
 );
 
-test('a vehicle is found by its name, make or plate, five at most', () => {
+test('finds up to five vehicles by title, make or registration number', () => {
   const stock = ['AB12 CDE', 'AB13 CDE', 'AB14 CDE', 'AB15 CDE', 'AB16 CDE', 'AB17 CDE'].map((vrm) => ({
     id: vrm,
     title: 'Golf',
@@ -91,7 +91,7 @@ test('a vehicle is found by its name, make or plate, five at most', () => {
 const createRecords = (count: number, from = 0) =>
   Array.from({ length: count }, (_, index) => ({ id: `${from + index}` }));
 
-/** Answers with these pages, and then with the last one again and again. */
+/** Returns these pages in order, and then repeats the last one. */
 function mockPages(pages: object[]) {
   const request = jest.mocked(apiClient).mockReset();
   pages.forEach((page, index) => {
@@ -103,23 +103,28 @@ function mockPages(pages: object[]) {
 }
 
 test.each<[string, object[], number, number]>([
-  ['a short page is the last one', [{ data: createRecords(50) }, { data: createRecords(49, 50) }], 2, 99],
-  ['what is known already ends the list', [{ data: createRecords(50) }, { data: createRecords(50) }], 2, 50],
-  ['the total ends it', [{ data: createRecords(50), pagination: { total: 50 } }], 1, 50],
+  ['stops after an incomplete page', [{ data: createRecords(50) }, { data: createRecords(49, 50) }], 2, 99],
   [
-    'so does the number of pages, wherever it stands',
+    'stops after a page without new records',
+    [{ data: createRecords(50) }, { data: createRecords(50) }],
+    2,
+    50,
+  ],
+  ['stops when the total is reached', [{ data: createRecords(50), pagination: { total: 50 } }], 1, 50],
+  [
+    'stops after the last page, also if the number of pages is in `meta`',
     [{ data: createRecords(50), meta: { totalPages: 1 } }],
     1,
     50,
   ],
-  ['records without an id are left out', [{ data: [{ id: '' }, null, { id: 3 }] }], 1, 1],
+  ['leaves out records without an id', [{ data: [{ id: '' }, null, { id: 3 }] }], 1, 1],
 ])('%s', async (_, pages, requests, found) => {
   const request = mockPages(pages);
   expect(await getLeads()).toMatchObject({ leads: { length: found }, hasOlder: false });
   expect(request).toHaveBeenCalledTimes(requests);
 });
 
-test('a dealership with more customers than the app reads sees the latest of them', async () => {
+test('loads the latest 2,000 leads of a larger dealership', async () => {
   let page = 0;
   jest.mocked(apiClient).mockReset();
   jest

@@ -3,13 +3,12 @@ import { pathSegment } from '@/core/requests/apiClient';
 import { requestPage, send } from '@/core/requests/request';
 import { getFullName } from '@/core/session/accountMapping';
 
-/** Where a customer stands on the way to a sale, in this order. */
+/** The stages of a sale, in order. */
 export const leadStatuses = ['NEW', 'CONTACTED', 'QUALIFIED', 'NEGOTIATING', 'WON', 'LOST'] as const;
 export type LeadStatus = (typeof leadStatuses)[number];
 
 export type LeadSource = 'listing_enquiry' | 'chat' | 'offer' | 'walk_in' | 'phone';
 
-/** A lead as the server sends it. */
 export interface ApiLead {
   id: string | number;
   buyerId?: string | null;
@@ -40,16 +39,16 @@ export interface ApiLead {
   } | null;
 }
 
-/** Somebody who is interested in a dealership's vehicles: one record for each person and enquiry. */
+/** A potential customer of a dealership. */
 export interface Lead {
   id: string;
-  /** Whom the dealership can write to on Velostra. */
+  /** The customer's Velostra account, if they have one. */
   buyerId: string | null;
   name: string;
   email: string | null;
   phone: string | null;
   listingId: string | null;
-  /** The vehicle's name; null for a general enquiry. */
+  /** The vehicle's name, or `null` for a general enquiry. */
   vehicle: string | null;
   listingImage: string | null;
   listingPrice: number | null;
@@ -91,11 +90,14 @@ const MAX_PAGES = 40;
 
 export interface LeadCollection {
   leads: Lead[];
-  /** There are older ones, beyond what the app reads. */
+  /** Whether there are older leads that the app doesn't load. */
   hasOlder: boolean;
 }
 
-/** Every lead of the dealership, in the server's order. Whoever comes back to the top meanwhile keeps the first place. */
+/**
+ * Loads the dealership's leads in the server's order. If the server returns a lead on two pages, the first
+ * position counts.
+ */
 export async function getLeads(): Promise<LeadCollection> {
   const leads = new Map<string, Lead>();
   for (let page = 1; page <= MAX_PAGES; page += 1) {
@@ -114,7 +116,6 @@ export async function getLeads(): Promise<LeadCollection> {
   return { leads: [...leads.values()], hasOlder: true };
 }
 
-/** Somebody whom a member of the dealership adds. */
 interface NewLead {
   buyerName: string;
   buyerEmail?: string;
@@ -125,13 +126,13 @@ interface NewLead {
   listingId?: string;
 }
 
-/** Gives the lead where the server answers with it. */
+/** Returns the lead if the response contains it. */
 export async function createLead(lead: NewLead): Promise<Lead | undefined> {
   const created = await send<ApiLead>('POST', '/dealers/leads', lead);
   return created && mapApiLead(created);
 }
 
-/** One change at a time. Null takes a reminder or an assignment back. */
+/** `null` removes a reminder or an assignment. */
 type LeadChange =
   | { status: LeadStatus }
   | { notes: string }

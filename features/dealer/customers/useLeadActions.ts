@@ -13,7 +13,6 @@ const OUTDATED = 'Customer pipeline could not be refreshed. Previously loaded da
 const loadStaffOptions = async (): Promise<StaffOption[]> =>
   (await getDealerStaff()).active.map(({ user }) => ({ userId: user.id, name: getDisplayName(user) }));
 
-/** A dealership's customers, and what its team does with them. */
 export function useLeadActions() {
   const load = useLoad(() => getLeads().catch(rethrowAs(OUTDATED)));
   const staff = useLoad(loadStaffOptions, { on: 'mount' });
@@ -36,17 +35,17 @@ export function useLeadActions() {
   const save = (
     id: string,
     change: Parameters<typeof updateLead>[1],
-    failure: string,
+    fallbackMessage: string,
     shownChanges: Partial<Lead>,
     check?: () => Promise<void>,
   ) =>
     saving.run(async () => {
       await check?.();
-      await updateLead(id, change).catch(rethrowInvalidResponseAs(failure));
+      await updateLead(id, change).catch(rethrowInvalidResponseAs(fallbackMessage));
       void changeLead(id, shownChanges);
     }, id);
 
-  /** A colleague's notes are read before they are replaced. */
+  /** If a colleague has changed the notes since they were loaded, shows the new ones instead of saving. */
   async function checkNotes({ id, notes: notesBefore }: Lead, text: string) {
     const saved = (await getLeads()).leads.find((lead) => lead.id === id)?.notes ?? notesBefore;
     if (saved === notesBefore || saved === text) return;
@@ -62,7 +61,6 @@ export function useLeadActions() {
   return {
     load,
     staffOptions,
-    /** The customer in the place of the list, as they stand now. */
     openLead,
     notes,
     open: ({ id }: Lead) => setOpenLeadId(id),
@@ -71,7 +69,6 @@ export function useLeadActions() {
       notes.discard();
       setOpenLeadId(null);
     },
-    /** The customer who is about to be moved to another stage. */
     moveSheet: { visible: moveSheet.visible, lead: findLead(moveSheet.record), close: moveSheet.close },
     startMove: ({ id }: Lead) => moveSheet.open(id),
     isSaving: ({ id }: Lead) => saving.isBusy(id),
@@ -82,7 +79,6 @@ export function useLeadActions() {
         assignedToId,
         assignedToName: staffOptions.find(({ userId }) => userId === assignedToId)?.name ?? null,
       }),
-    /** Sets a reminder for tomorrow, or clears the one that is set. */
     handleFollowUp({ id, nextFollowUpAt: current }: Lead) {
       const nextFollowUpAt = current ? null : getTomorrowMorning();
       return savingReminder.run(
@@ -90,7 +86,7 @@ export function useLeadActions() {
         id,
       );
     },
-    /** Puts somebody new at the top. Without a record, the list is asked for them. */
+    /** Adds a new customer at the top, or reloads the list if the response didn't contain them. */
     addLead(lead: Lead | undefined) {
       if (!lead) return void load.reload();
       void load.updateOptimistically((all) => ({

@@ -5,11 +5,11 @@ import type { Lead } from './leads';
 interface Draft {
   leadId: string;
   text: string;
-  /** The saved notes from which it started. */
+  /** The saved notes that the draft is based on. */
   originalText: string;
 }
 
-/** What is being noted down about the open customer. Neither a reload nor a colleague's change takes it away. */
+/** Keeps unsaved notes about the open customer during reloads and colleagues' changes. */
 export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: string) => Promise<boolean>) {
   const [latestDraft, setDraft] = useState<Draft | null>(null);
   const draft = latestDraft && latestDraft.leadId === lead?.id ? latestDraft : null;
@@ -20,7 +20,7 @@ export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: 
   return {
     text,
     isUnsaved,
-    /** Somebody else has changed the notes meanwhile. */
+    /** Whether a colleague has changed the notes since the user began to edit them. */
     isOutdated: isUnsaved && draft?.originalText !== saved,
     setText(input: string) {
       if (lead) setDraft({ leadId: lead.id, text: input, originalText: draft?.originalText ?? saved });
@@ -28,10 +28,10 @@ export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: 
     async save() {
       const notes = text.trim();
       if (!lead || !(await save(lead, notes))) return;
-      // Whoever has typed on goes on from there.
+      // If the user has typed more while saving, keep the draft.
       setDraft((current) => (current?.text === text ? null : current && { ...current, originalText: notes }));
     },
-    /** Whether the customer may be closed: what isn't saved would be lost. */
+    /** Asks before unsaved notes are lost. Resolves to whether the customer may be closed. */
     confirmDiscard: async () =>
       !isUnsaved ||
       confirm({

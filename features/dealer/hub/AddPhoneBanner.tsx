@@ -11,7 +11,6 @@ import { Radius } from '@/ui/tokens';
 
 const { textColor, borderColor, backgroundColor } = toneColors('waiting');
 
-/** Asks a dealership's owner for the number on which buyers reach it. */
 export function AddPhoneBanner({ onDismiss }: { onDismiss: () => void }) {
   const navigation = useNavigation();
   const title = 'Add a contact phone';

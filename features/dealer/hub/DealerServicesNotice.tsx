@@ -7,7 +7,6 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { dismissServicesNotice } from './dealerNotices';
 
-/** Tells a dealership's owner where its services are set up, until they put it aside. */
 export function DealerServicesNotice({ onDismissed }: { onDismissed: () => void }) {
   const navigation = useNavigation();
   const dismissal = useAction();

@@ -23,12 +23,14 @@ import { getUnsoldAuctionPrompt, unsoldAuctionTarget } from './dealerNotices';
 
 const POLL_INTERVAL_MS = 30_000;
 
-/** With its time, so that each reading counts as fresh news, also where nothing has changed. */
+/**
+ * `useLoad` keeps the previous object if a reload returns equal data. The timestamp makes each result a new
+ * object.
+ */
 const loadNotifications = async () => ({ ...(await getNotifications(1, 20)), at: Date.now() });
 
-/** Comes up when one of the dealer's auctions has ended without a sale, and leads to what can be done about it. */
 export function DealerUnsoldAuctionNotice() {
-  // The guided tour lies over everything, and shows what is beneath.
+  // The guided tour explains the dashboard, which this notice would cover.
   const isTouring = useGuidedTourStore(({ openFor }) => openFor !== null);
   const isShown = useIsFocused() && !isTouring;
   const userId = useAuthStore(({ user, accountRole }) => (accountRole === 'dealer' ? user?.id : undefined));
@@ -40,17 +42,17 @@ export function DealerUnsoldAuctionNotice() {
   const [dismissed, setDismissed] = useState<{ ids: readonly string[]; loadedData?: typeof data }>({
     ids: [],
   });
-  // The next one, if there is one, waits for fresh news: nobody closes a whole row of these.
+  // After a dismissal, the next notice waits for the next load, so that they don't appear one after another.
   const remaining =
     data && data !== dismissed.loadedData ? data.items.filter(({ id }) => !dismissed.ids.includes(id)) : [];
   const nextNotice = getUnsoldAuctionPrompt(remaining);
-  // What it says stays while it fades.
+  // Keep the text while the notice fades out.
   const [shownNotice, setShownNotice] = useState(nextNotice);
   if (nextNotice && nextNotice !== shownNotice) setShownNotice(nextNotice);
 
   function dismiss({ id }: Notification) {
     setDismissed({ ids: [...dismissed.ids, id], loadedData: data });
-    // If this fails, the person reads it among their notifications.
+    // If this fails, the notice appears again after the next start of the app.
     void markNotificationRead(id).catch(() => {});
   }
 

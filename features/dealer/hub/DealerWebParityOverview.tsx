@@ -14,7 +14,6 @@ interface OverviewProps {
   attention: ReturnType<typeof useDealerAttention>;
 }
 
-/** The dealership at a glance: who is here, what waits for them, and where everything is. */
 export function DealerWebParityOverview({ userName, attention }: OverviewProps) {
   const navigation = useNavigation();
   return (
@@ -45,7 +44,7 @@ export function DealerWebParityOverview({ userName, attention }: OverviewProps) 
       </View>
       <AttentionPanel
         items={attention.items}
-        failure={
+        error={
           attention.hasFailed &&
           'Some checks failed. The list below may be incomplete; your offers, auctions and messages remain available from the dashboard cards.'
         }

@@ -12,17 +12,17 @@ const createNotification = (fields: object) =>
 test.each<[string, DealerAccount, boolean]>([
   ['a dealership’s owner', { id: 'me', dealerProfile: {} }, true],
   [
-    'whoever has put it aside',
+    'an owner who has dismissed it',
     { id: 'me', dealerProfile: {}, preferences: { dealerServicesNoticeV1: { at: 'x' } } },
     false,
   ],
   ['staff', { id: 'me', dealerProfile: null }, false],
-  ['somebody else', { id: 'other', dealerProfile: {} }, false],
-])('the services notice for %s', (_, profile, isShown) => {
+  ['another user', { id: 'other', dealerProfile: {} }, false],
+])('decides whether to show the services notice to %s', (_, profile, isShown) => {
   expect(shouldShowDealerServicesNotice(profile, 'me')).toBe(isShown);
 });
 
-test('the first unread news of an unsold vehicle is shown', () => {
+test('shows the first unread notification about an unsold vehicle', () => {
   const notifications = [
     createNotification({ id: 'sold', type: 'AUCTION_ENDED' }),
     createNotification({ id: 'read', isRead: true }),
@@ -41,6 +41,6 @@ test.each([
   ],
   [{ listingId: 7 }, { name: 'SellerAuctions' }],
   [null, { name: 'SellerAuctions' }],
-])('%j leads to %j', (data, target) => {
+])('%j opens %j', (data, target) => {
   expect(unsoldAuctionTarget(createNotification({ data }))).toEqual(target);
 });

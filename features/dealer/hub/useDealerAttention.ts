@@ -14,10 +14,9 @@ interface Permissions {
   canViewPurchases: boolean;
 }
 
-/** Asks only for what the member may see. */
 async function checkDealership(permissions: Permissions) {
   const { results, failed } = await settleAll({
-    // Without it the page just says nothing of the verification.
+    // If this fails, the page only leaves out the verification status.
     summary: send<{ isVerified?: boolean }>('GET', '/dashboard/dealer').catch(() => undefined),
     pendingOffers: permissions.canManageOffers ? readCount('/offers/pending-count') : 0,
     wonAuctions: permissions.canViewPurchases ? fetchAllMyAuctions('won') : [],
@@ -28,7 +27,6 @@ async function checkDealership(permissions: Permissions) {
   return { failed, ...results };
 }
 
-/** What waits for a member of a dealership. */
 export function useDealerAttention() {
   const { access, loading, error, hasPermission, refresh } = useDealerAccess();
   const permissions: Permissions = {
@@ -40,13 +38,13 @@ export function useDealerAttention() {
     key: JSON.stringify(permissions),
     enabled: !loading,
   });
-  // Messages that come or are read while the hub is open count, too.
+  // The chat store's count is updated live. Until it is known, use the count from `checkDealership`.
   const unreadMessages = useUnreadMessageCount() ?? result?.unreadMessages ?? 0;
   const isOwner = access?.isOwner === true;
   return {
     isOwner,
     isVerified: result?.summary?.isVerified === true,
-    /** Missing while the account is being checked. */
+    /** `undefined` while the account is being checked. */
     items: result
       ? buildAttentionItems({
           ...permissions,
@@ -59,7 +57,7 @@ export function useDealerAttention() {
           unreadMessages,
         })
       : undefined,
-    // While the member's permissions are unknown, the list may lack entries.
+    // Without the member's permissions, the list may be incomplete.
     hasFailed: result?.failed || error !== undefined,
     retry: () => void (error ? refresh(true) : recheck()),
   };

@@ -32,7 +32,6 @@ const serviceSwitches = [
   ['inspectionServicesEnabled', 'Vehicle inspection'],
 ] as const;
 
-/** Asks for the details of a new dealership. */
 export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingState }) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
@@ -80,7 +79,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
       const isDealer = useAuthStore.getState().accountRole === 'dealer';
       if (!isDealer) await elevateAccount('DEALER');
       await saveNewDealership(values);
-      // The new role replaces this page, so the way on is kept for afterwards.
+      // The new role reloads the app's navigation, so `continueAsDealer` stores the next screen.
       if (!isDealer) await continueAsDealer({ name: 'DealerKYC', params: { businessType } });
       showToast('Business details saved — let’s verify your account', 'success');
       if (isDealer) navigation.navigate('DealerKYC', { businessType });
@@ -112,7 +111,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
             />
             {isCompany ? (
               <>
-                {/* Numbers of Scottish and Northern Irish firms and of partnerships begin with letters. */}
+                {/* Some company numbers begin with letters, such as those of Scottish companies. */}
                 <TextField
                   label="COMPANIES HOUSE REG"
                   icon="document-outline"

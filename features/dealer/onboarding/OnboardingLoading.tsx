@@ -10,7 +10,7 @@ interface OnboardingLoadingProps {
   onRetry: () => void;
 }
 
-/** Stands in place of the form until it's known whether there is anything left to ask. */
+/** Shown in place of the form until the account has been checked. */
 export const OnboardingLoading = ({ text, error, onRetry }: OnboardingLoadingProps) => (
   <Page>
     <View style={styles.content}>

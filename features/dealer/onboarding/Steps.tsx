@@ -3,7 +3,6 @@ import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 
-/** The way to a verified dealership. This is its first step. */
 export const Steps = () => (
   <View role="img" aria-label="Step 1 of 2: Business. Next: Verify" style={styles.steps}>
     <Step number={1} label="Business" isCurrent />

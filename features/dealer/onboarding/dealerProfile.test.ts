@@ -35,11 +35,11 @@ test.each<[string, Partial<NewDealership>, object]>([
     { companyName: 'Harbour Street Cars Ltd', registrationNumber: 'SC402118', warrantyDetails: null },
   ],
   [
-    'a sole trader, who has none of a company’s numbers',
+    'a sole trader, without company numbers',
     { businessType: 'SOLE_PROPRIETORSHIP', vatNumber: 'GB1', warrantyOffered: true },
     { companyName: 'Harbour Street Cars Ltd', warrantyDetails: '', warrantyOffered: true },
   ],
-])('what %s sends', (_, changes, sent) => {
+])('creates the profile of %s', (_, changes, sent) => {
   expect(dealerProfile.toDealerProfile({ ...business, ...changes })).toEqual({
     phone: '01947 496 012',
     description: '',
@@ -51,7 +51,7 @@ test.each<[string, Partial<NewDealership>, object]>([
   });
 });
 
-test('whoever signs out while their dealership is set up changes nothing at the next person’s', async () => {
+test('a sign-out during the setup leaves the next user’s dealership unchanged', async () => {
   const { login, logout } = useAuthStore.getState();
   await login('buyer@velostra.test', 'velostra');
 

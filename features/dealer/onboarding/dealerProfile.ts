@@ -1,7 +1,6 @@
 import { send } from '@/core/requests/request';
 import type { DealerBusinessType } from '@/data/dealership/dealerKyc';
 
-/** What is asked of a new dealership. */
 export interface NewDealership {
   businessType: DealerBusinessType;
   companyName: string;
@@ -16,7 +15,10 @@ export interface NewDealership {
   inspectionServicesEnabled: boolean;
 }
 
-/** What is sent of it. Who left something out doesn't take away what an earlier profile says there. */
+/**
+ * Leaves out empty contact details and company numbers, so that they don't overwrite those of an earlier
+ * profile.
+ */
 export function toDealerProfile({ businessType, ...business }: NewDealership) {
   const isCompany = businessType === 'PRIVATE_LIMITED';
   const { companyName, vatNumber, registrationNumber, businessAddress, phone, description, ...services } =

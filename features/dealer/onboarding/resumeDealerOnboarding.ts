@@ -4,16 +4,19 @@ import { continueAsDealer } from '@/data/dealership/continueAsDealer';
 import { getMyCapabilities, getPartnerProfile } from '@/data/services/servicesApi';
 
 export interface DealerOnboardingState {
-  /** Set where there is nothing left to ask: "back" for a verified dealership, else its verification. */
+  /** Set if the form isn't needed: "back" for a verified dealership, or else "verification". */
   nextStep?: 'back' | 'verification';
-  /** What a provider of services has told before. */
+  /** `businessName` and `phone` come from the account's service provider profile, if it has one. */
   businessName: string;
   phone: string;
 }
 
 const emptyState = { businessName: '', phone: '' };
 
-/** Finds out how far this account has come on its way to a dealership, and gives it back its role. */
+/**
+ * Returns the account's next onboarding step. Restores the dealer role if the account already has a
+ * dealership.
+ */
 export async function resumeDealerOnboarding(): Promise<DealerOnboardingState> {
   const { user, accountRole } = useAuthStore.getState();
   if (user?.isVerified) {

@@ -22,7 +22,7 @@ interface InviteSheetProps {
   onInvited: () => void;
 }
 
-/** Invites somebody into the team. What was typed stays for the next opening, unless it was sent or given up. */
+/** Closing the sheet keeps the form. "Cancel" and a sent invitation clear it. */
 export function InviteSheet({ visible, onClose, onInvited }: InviteSheetProps) {
   const sending = useAction({ title: 'Failed', fallbackMessage: 'Could not send invite.' });
   const { values, set, getFieldProps, validate, reset } = useForm({

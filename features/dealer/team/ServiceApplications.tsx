@@ -21,7 +21,6 @@ interface ServiceApplicationsProps {
   onApplied: () => Promise<void>;
 }
 
-/** Which services the business may provide, and the way to ask for them. */
 export function ServiceApplications({ capabilities, canApply, onApplied }: ServiceApplicationsProps) {
   const actions = usePageActions(onApplied);
 

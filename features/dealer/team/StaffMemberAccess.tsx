@@ -10,7 +10,7 @@ import { getTradeSwitches, type TradeFlag } from './tradeAccessRules';
 
 interface StaffMemberAccessProps {
   name: string;
-  /** They have yet to accept their invitation. */
+  /** Whether the invitation hasn't been accepted yet. */
   isPending: boolean;
   draft: PartnerTeamPermission;
   isChanged: boolean;
@@ -20,7 +20,6 @@ interface StaffMemberAccessProps {
   onSave: () => void;
 }
 
-/** What one person may do with the dealership's jobs. */
 export function StaffMemberAccess(props: StaffMemberAccessProps) {
   const { name, isPending, draft, isChanged, disabled, saving, onChange, onSave } = props;
   const [isOpen, setOpen] = useState(false);

@@ -24,7 +24,7 @@ import {
 interface TradeAccessProps {
   load: UseLoadResult<PartnerTeam | null>;
   staff: DealerStaff;
-  /** Others read how things stand. */
+  /** Other members can only see the permissions. */
   isOwner: boolean;
 }
 
@@ -36,13 +36,14 @@ function getPayoutStatus({ connected, complete }: PartnerTeam['stripeConnect']):
 const omit = <T,>(record: Record<string, T>, name: string): Record<string, T> =>
   Object.fromEntries(Object.entries(record).filter(([key]) => key !== name));
 
-/** Which of a dealership's staff may work its jobs on the services exchange, and how far. */
+/** The staff's permissions for the dealership's service jobs. */
 export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
   const { data: team, error, updateOptimistically } = load;
   const [isOpen, setOpen] = useState(true);
-  // Held over what the server has: a reload takes none of it away, nor does it bring back what was withdrawn elsewhere.
+  // Unsaved changes by email address. They are applied to the latest saved permissions, so a reload neither
+  // discards them nor restores permissions that were revoked elsewhere.
   const [edits, setEdits] = useState<Record<string, readonly TradeFlagChange[]>>({});
-  // In a dialog: the section's beginning may be far above the person's switches.
+  // Errors appear in a dialog, as the top of the section may be scrolled out of view.
   const saving = useAction({ title: 'Not saved', fallbackMessage: 'Could not save Brevanta permissions.' });
 
   if (!team) {
@@ -70,7 +71,7 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
             permissions: [...current.permissions.filter(({ email }) => normalizeEmail(email) !== key), saved],
           },
       );
-      // What was turned meanwhile is still to be saved.
+      // Keep the changes if the user has made more while saving.
       setEdits((current) => (current[key] === changes ? omit(current, key) : current));
     }, key);
     if (isSaved) await alert({ title: 'Saved', message: `Brevanta access updated for ${key}.` });

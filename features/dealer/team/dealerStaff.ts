@@ -5,13 +5,12 @@ import { getFullName, getPersonInitials } from '@/core/session/accountMapping';
 export type DealerStaffRole = 'ADMIN' | 'SALES_AGENT' | 'FINANCE_MANAGER';
 
 export interface DealerStaffMember {
-  /** Their place in the dealership; who they are stands in `user`. */
+  /** The id of the membership. The user's id is in `user`. */
   id: string;
   role: DealerStaffRole | (string & {});
   user: { id: string; firstName?: string | null; lastName?: string | null; email: string };
 }
 
-/** An invitation that hasn't been accepted yet. */
 export interface DealerStaffInvite {
   id: string;
   email: string;
@@ -44,6 +43,6 @@ export const inviteDealerStaff = (invite: { email: string; role: DealerStaffRole
 export const removeDealerStaff = (memberId: string) =>
   send('DELETE', `/dealers/staff/${pathSegment(memberId)}`);
 
-/** Joins the dealership that sent the invitation, and gives its words of welcome. */
+/** Joins the dealership that sent the invitation. Returns the server's welcome message. */
 export const acceptDealerInvite = async (token: string): Promise<string | undefined> =>
   (await send<{ message?: string }>('POST', '/dealers/invites/accept', { token }))?.message;

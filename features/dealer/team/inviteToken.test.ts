@@ -11,6 +11,6 @@ test.each([
   [`${page}?access_token=x`, `${page}?access_token=x`],
   ['  abc-123_x  ', 'abc-123_x'],
   [' ', ''],
-])('%j holds %j', (text, token) => {
+])('extracts from %j: %j', (text, token) => {
   expect(extractToken(text)).toBe(token);
 });

@@ -1,7 +1,10 @@
-/** The code in what a person has pasted: a link with a "token", that link amid other text, or the code itself. */
+/**
+ * Returns the token from pasted text, which may be an invite link, an email with such a link, or the token
+ * itself.
+ */
 export function extractToken(text: string): string {
   const code = text.trim();
-  // What stands around a link in an e-mail is no part of it.
+  // In an email, the link may be followed by a space, a quotation mark or an angle bracket.
   const token = code.match(/[?&]token=([^&\s#<>"']*)/)?.[1];
   if (token === undefined) return code;
   try {

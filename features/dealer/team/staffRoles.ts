@@ -2,14 +2,14 @@ import { getOwnValue } from '@/core/getOwnValue';
 import type { Tone } from '@/ui/Badge';
 import type { DealerStaffRole } from './dealerStaff';
 
-/** What a member may be in a dealership, in the order of the totals. */
+/** The roles of staff members, in the order in which their totals are shown. */
 export const staffRoles: Record<DealerStaffRole, { label: string; total: string; tone: Tone }> = {
   ADMIN: { label: 'Admin', total: 'TEAM ADMINS', tone: 'waiting' },
   SALES_AGENT: { label: 'Sales Agent', total: 'SALES AGENTS', tone: 'planned' },
   FINANCE_MANAGER: { label: 'Finance Manager', total: 'FINANCE MANAGERS', tone: 'good' },
 };
 
-/** The badge of a role; one that this version doesn't know shows as it comes. */
+/** Returns the badge of a role. An unknown role is shown as the server sends it. */
 export function roleBadge(role: string): { label: string; tone: Tone } {
   const known = getOwnValue(staffRoles, role);
   return { label: (known?.label ?? role).toUpperCase(), tone: known?.tone ?? 'over' };

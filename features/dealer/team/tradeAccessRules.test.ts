@@ -19,39 +19,39 @@ const getEnabledFlags = (access: PartnerTeamPermission) =>
 
 test.each<[string, TradeFlag[], TradeFlag, boolean, TradeFlag[]]>([
   [
-    'the last service takes all rights along',
+    'turning off the last service removes all permissions',
     ['deliveryEnabled', 'canView', 'canChat'],
     'deliveryEnabled',
     false,
     [],
   ],
   [
-    'one of two services',
+    'turning off one of two services keeps the permissions',
     ['deliveryEnabled', 'inspectionEnabled', 'canView'],
     'deliveryEnabled',
     false,
     ['inspectionEnabled', 'canView'],
   ],
   [
-    'who can’t see a job can’t act on it',
+    'turning off "View jobs" removes the permissions that need it',
     ['deliveryEnabled', 'canView', 'canQuote', 'canComplete'],
     'canView',
     false,
     ['deliveryEnabled'],
   ],
   [
-    'acting needs seeing',
+    'turning on "Manage job" also turns on "View jobs"',
     ['inspectionEnabled'],
     'canManage',
     true,
     ['inspectionEnabled', 'canView', 'canManage'],
   ],
-  ['no right without a service', [], 'canView', true, []],
+  ['permissions can’t be turned on without a service', [], 'canView', true, []],
 ])('%s', (_, before, flag, value, after) => {
   expect(getEnabledFlags(setTradeFlag(draft(...before), flag, value))).toEqual(after);
 });
 
-test('what was withdrawn elsewhere doesn’t come back with another switch', () => {
+test('an unsaved change doesn’t restore permissions that were revoked elsewhere', () => {
   const savedPermissions = draft('deliveryEnabled', 'canView');
   const turnOnInspection = (saved: PartnerTeamPermission) =>
     getTradeDraft([saved], savedPermissions.email, [['inspectionEnabled', true]]);
@@ -68,6 +68,6 @@ test.each<[TradeFlag[], number]>([
   [[], 2],
   [['deliveryEnabled'], 3],
   [['deliveryEnabled', 'canView'], 7],
-])('with %j, %i switches can be turned', (flags, enabledCount) => {
+])('with %j, %i switches are enabled', (flags, enabledCount) => {
   expect(getTradeSwitches(draft(...flags)).filter(({ isEnabled }) => isEnabled)).toHaveLength(enabledCount);
 });

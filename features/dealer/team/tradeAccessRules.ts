@@ -4,7 +4,7 @@ import { type DealerStaff, getDisplayName } from './dealerStaff';
 export type TradeFlag = Exclude<keyof PartnerTeamPermission, 'email'>;
 
 const services = ['deliveryEnabled', 'inspectionEnabled'] as const;
-/** What builds on seeing the jobs. */
+/** These require `canView`. */
 const dependentPermissions = ['canChat', 'canQuote', 'canManage', 'canComplete'] as const;
 
 export const normalizeEmail = (email: string): string => email.trim().toLowerCase();
@@ -25,7 +25,7 @@ const turnOff = (draft: PartnerTeamPermission, flags: readonly TradeFlag[]): Par
   ...Object.fromEntries(flags.map((permission) => [permission, false])),
 });
 
-/** Turns one switch, and those that can't stay as they were. */
+/** Sets one permission, and adjusts those that depend on it. */
 export function setTradeFlag(
   draft: PartnerTeamPermission,
   flag: TradeFlag,
@@ -39,10 +39,10 @@ export function setTradeFlag(
   return needsView ? { ...changed, canView: true } : changed;
 }
 
-/** A switch that somebody has turned, and not saved yet. */
+/** An unsaved change of a switch. */
 export type TradeFlagChange = readonly [flag: TradeFlag, value: boolean];
 
-/** What the server has of a person, with these switches turned since. */
+/** Returns a staff member's saved permissions with the unsaved changes applied. */
 export function getTradeDraft(
   permissions: readonly PartnerTeamPermission[],
   key: string,
@@ -56,7 +56,6 @@ export function getTradeDraft(
   });
 }
 
-/** The switches of one person in their order, as far as they can be turned. */
 export function getTradeSwitches(draft: PartnerTeamPermission) {
   const hasService = services.some((service) => draft[service]);
   const canAct = hasService && draft.canView;
@@ -75,7 +74,6 @@ export function getTradeSwitches(draft: PartnerTeamPermission) {
 export const hasSamePermissions = (one: PartnerTeamPermission, other: PartnerTeamPermission): boolean =>
   getTradeSwitches(one).every(({ flag, value }) => value === other[flag]);
 
-/** Everybody who may be given access: the members, then those who have yet to join. */
 export const getTradeStaff = ({ active, pending }: DealerStaff) => [
   ...active.map(({ user }) => ({
     key: normalizeEmail(user.email),

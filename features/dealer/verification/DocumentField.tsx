@@ -12,13 +12,12 @@ interface DocumentFieldProps {
   document: KycDocument;
   isUploaded: boolean;
   busy: boolean;
-  /** What the administrators have found wrong with it. */
+  /** The reviewer's note on a rejected document. */
   error: string | null;
   disabled: boolean;
   onPick: () => void;
 }
 
-/** One of the papers that a dealership shows. */
 export function DocumentField({ document, isUploaded, busy, error, disabled, onPick }: DocumentFieldProps) {
   const { label, kind } = document;
   return (

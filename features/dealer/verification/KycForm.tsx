@@ -22,11 +22,10 @@ interface KycFormProps {
   kyc: DealerKyc | null;
   form: Form;
   isReverifying: boolean;
-  /** An approved application rests on what it says. */
+  /** Set for an approved application, unless the dealership is verifying again. */
   readOnly: boolean;
 }
 
-/** All that a dealership tells about itself to be verified. */
 export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
   const { draft } = form;
   const isFeePaid = kyc !== null && isKycFeePaid(kyc);

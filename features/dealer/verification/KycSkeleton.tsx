@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '@/ui/Skeleton';
 
-/** The shape of the form that is on its way. */
 export const KycSkeleton = () => (
   <View aria-label="Loading" style={styles.page}>
     <Skeleton w="100%" h={48} />

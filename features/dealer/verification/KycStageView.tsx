@@ -10,11 +10,10 @@ interface KycStageViewProps {
   tone: Tone;
   title: string;
   text: string;
-  /** What can be done at this stage. */
   children?: ReactNode;
 }
 
-/** Where an application has come to, in place of its form. */
+/** Shows the application's current stage in place of the form. */
 export const KycStageView = ({ icon, tone, title, text, children }: KycStageViewProps) => (
   <View style={styles.view}>
     <View role="status" style={styles.texts}>

@@ -1,7 +1,6 @@
 import { type DealerKyc, isKycAwaitingReview } from '@/data/dealership/dealerKyc';
 import { StatusNote } from '@/ui/StatusNote';
 
-/** How an application stands, once it has been sent and paid for. */
 export function KycStatusBanner({ kyc }: { kyc: DealerKyc | null }) {
   if (kyc && isKycAwaitingReview(kyc)) {
     return (

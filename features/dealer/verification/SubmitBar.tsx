@@ -18,11 +18,11 @@ import { useLargeText } from '@/ui/useLargeText';
 interface SubmitBarProps {
   kyc: DealerKyc | null;
   draft: KycDraft;
-  /** A document is on its way, and the one that it replaces still stands in the draft. */
+  /** While a document is uploading, `draft` still contains the previous one. */
   isUploading: boolean;
   isReverifying: boolean;
   busy: boolean;
-  /** The checkout is open. */
+  /** Whether the checkout is open. */
   isPaying: boolean;
   error: string | null;
   onSubmit: () => void;
@@ -33,7 +33,6 @@ const isComplete = (draft: KycDraft): boolean =>
     (name) => getKycFieldRequirement(name, draft) !== 'required' || draft.texts[name].trim(),
   ) && getRequiredKycDocuments(draft).every(({ field }) => draft.documents[field]);
 
-/** Sends the application, as soon as there is everything that it needs. */
 export function SubmitBar({
   kyc,
   draft,
@@ -44,7 +43,7 @@ export function SubmitBar({
   error,
   onSubmit,
 }: SubmitBarProps) {
-  // The bar would take half of the page.
+  // With large text, the hint would make the bar cover half of the page.
   const isLarge = useLargeText();
   if (kyc?.status === 'APPROVED' && !isReverifying) {
     return (

@@ -22,7 +22,7 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-test('who has paid is not asked again, also when they come back before the marketplace knows', async () => {
+test('doesn’t ask for a second payment while the server has yet to confirm the first', async () => {
   const { loadKycApplication, savePaidFee, getKycStage } = application;
   const stage = async (isEditing = false) => getKycStage(await loadKycApplication(), isEditing);
   await useAuthStore.getState().login('unpaid@velostra.test', 'velostra');
@@ -42,7 +42,7 @@ test('who has paid is not asked again, also when they come back before the marke
   expect(await stage()).toBe('form');
 });
 
-test('a fee that the checkout knows as paid is paid, though the application doesn’t tell of it yet', async () => {
+test('treats the fee as paid for a day if only the checkout confirms the payment', async () => {
   devServer.reset();
   await useAuthStore.getState().login('unpaid@velostra.test', 'velostra');
   const { result } = renderHook(() => {
@@ -52,7 +52,7 @@ test('a fee that the checkout knows as paid is paid, though the application does
   const stage = () => result.current.load.data && application.getKycStage(result.current.load.data, false);
   await waitFor(() => expect(stage()).toBe('payment'));
 
-  // On another device.
+  // The fee is paid on another device.
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await submitCheckout((await startKycCheckout()).url ?? '', 'paid');
   await act(() => result.current.fee.startPayment(''));

@@ -14,13 +14,16 @@ const pendingPayments = createPendingPaymentStore<{ paidAt: number; chargedAt?: 
 );
 
 export interface KycApplication {
-  /** Null for a dealership that has sent nothing yet. */
+  /** `null` if the dealership hasn't applied yet. */
   kyc: DealerKyc | null;
-  /** The checkout has taken the fee, and the marketplace has yet to hear of it. */
+  /** Whether the fee was paid in the checkout, but the server hasn't confirmed it yet. */
   isConfirmingFee: boolean;
 }
 
-/** An application whose record doesn't tell yet of its fee. */
+/**
+ * Adds a payment that the server's record doesn't contain yet. `chargedAt` is known if the fee was paid
+ * earlier.
+ */
 export const withPaidFee = (kyc: DealerKyc | null, chargedAt?: string | null): KycApplication =>
   kyc && chargedAt
     ? { kyc: { ...kyc, stripeChargedAt: chargedAt }, isConfirmingFee: false }
@@ -32,16 +35,15 @@ export async function loadKycApplication(): Promise<KycApplication> {
     await pendingPayments.save('fee', null);
     return { kyc, isConfirmingFee: false };
   }
-  // Whatever hasn't arrived by then never will, and must not stand in the way of paying.
+  // After a day without confirmation, the user can pay again.
   if (!payment || Date.now() >= payment.paidAt + DAY_MS) return { kyc, isConfirmingFee: false };
   return withPaidFee(kyc, payment.chargedAt);
 }
 
-/** The checkout says that the fee is paid, and since when if it was paid before. */
+/** Stores on this device that the fee was paid, until the server's record contains the payment. */
 export const savePaidFee = (chargedAt?: string | null) =>
   pendingPayments.save('fee', { paidAt: Date.now(), chargedAt });
 
-/** What the person can do about it now: wait for their payment, pay, wait for the team, or write. */
 export function getKycStage({ kyc, isConfirmingFee }: KycApplication, isEditing: boolean) {
   if (isConfirmingFee) return 'confirming';
   if (kyc && isKycPaymentOutstanding(kyc)) return 'payment';

@@ -6,7 +6,6 @@ import {
   type KycTextField,
 } from '@/data/dealership/dealerKyc';
 
-/** Words for a company, and for a sole trader where they differ. */
 type TextByBusinessType = string | readonly [company: string, soleTrader: string];
 
 interface FieldTexts {
@@ -71,7 +70,6 @@ const directorFields: KycTextField[] = ['directorName'];
 
 interface Section {
   title: string;
-  /** Opens with the question whether the company is registered for VAT. */
   asksForVat?: true;
   names: KycTextField[];
 }
@@ -90,12 +88,11 @@ const sections: Record<DealerBusinessType, Section[]> = {
   ],
 };
 
-/** The order in which the keyboard leads through the form. */
+/** The order of the keyboard's "next" key. */
 export const fieldOrder = [...companyFields, ...businessFields, ...representativeFields, ...directorFields];
 
 type BusinessStatus = Pick<KycDraft, 'businessType' | 'vatRegistered'>;
 
-/** What this legal form is asked for, in the order of the page. */
 export function getKycSections(status: BusinessStatus) {
   const index = status.businessType === 'PRIVATE_LIMITED' ? 0 : 1;
   const getText = (text: TextByBusinessType) => (typeof text === 'string' ? text : text[index]);

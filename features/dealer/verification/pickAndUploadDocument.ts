@@ -9,12 +9,12 @@ async function pickFile(kind: KycDocument['kind']): Promise<Omit<PickedDocument,
   return uri ? { uri, type: 'image/jpeg' } : undefined;
 }
 
-/** Lets the dealer choose a document and sends it. Gives its link, or nothing when they leave without choosing. */
+/** Returns the URL of the uploaded document, or `undefined` if the user cancels. */
 export async function pickAndUploadDocument({ field, kind }: KycDocument): Promise<string | undefined> {
   const file = await pickFile(kind);
   if (!file) return undefined;
   const isPicture = file.type.startsWith('image/');
-  // A picture of whatever kind and size becomes a light JPEG.
+  // Pictures of any type and size are converted to a compressed JPEG.
   if (!isPicture) assertValidDocument(file);
   return uploadKycDocument(field, {
     uri: isPicture ? await convertAndCompress(file.uri) : file.uri,

@@ -31,7 +31,7 @@ const rules = Object.fromEntries(
 
 function getInitialValues(kyc: DealerKyc | null, initialBusinessType: unknown): Values {
   const { texts, documents, ...form } = draftFromKyc(kyc);
-  // Documents may have come before the application itself, which then doesn't know the legal form yet.
+  // Uploading a document creates a record without a status. Its business type isn't the user's choice.
   const businessType = kyc?.status ? form.businessType : normalizeBusinessType(initialBusinessType);
   return { ...texts, ...documents, ...form, businessType };
 }
@@ -44,14 +44,14 @@ function toKycDraft(values: Values): KycDraft {
   return { texts, businessType, vatRegistered, documents };
 }
 
-/** What the dealer is writing, over what the marketplace has. */
+/** Holds the application form: the saved application with the user's changes. */
 export function useKycForm(kyc: DealerKyc | null, initialBusinessType: unknown, onChange: () => void) {
   const initialValues = getInitialValues(kyc, initialBusinessType);
   const form = useForm({ initialValues: initialValues, rules, order: fieldOrder, onChange });
   const uploading = useAction({ title: 'Upload failed', fallbackMessage: 'Could not upload document' });
   const draft = toKycDraft(form.values);
 
-  /** What the administrators have found wrong stands there until it is changed. */
+  /** Returns the reviewer's note on a rejected value, until the user changes it. */
   function getReviewNote(name: KycTextField | KycDocumentField): string | null {
     const decision = kyc?.documentStatuses?.[name];
     const isUnchanged = form.values[name] === initialValues[name];
@@ -71,7 +71,7 @@ export function useKycForm(kyc: DealerKyc | null, initialBusinessType: unknown, 
       form.set({ businessType, ...withBusinessType(draft, businessType).texts });
     },
     setVatRegistered: (vatRegistered: boolean) => form.set({ vatRegistered }),
-    /** Lets the dealer choose a document. Until it has arrived, the one before it still stands in the draft. */
+    /** Lets the user choose a document. `draft` keeps the previous one until the upload has finished. */
     upload: (document: KycDocument) =>
       uploading.run(async () => {
         const url = await pickAndUploadDocument(document);

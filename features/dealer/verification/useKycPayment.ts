@@ -14,7 +14,8 @@ export function useKycPayment({
   const [url, setUrl] = useState<string | null>(null);
 
   async function handlePaid(chargedAt?: string | null) {
-    // At once: whoever has paid must not be asked to pay while the application is read again, or can't be.
+    // Update the state first: the user must not be asked to pay again while the reload is running or if it
+    // fails.
     const saved = updateOptimistically(
       ({ kyc }) => withPaidFee(kyc, chargedAt),
       () => savePaidFee(chargedAt),
@@ -25,18 +26,18 @@ export function useKycPayment({
     await reload();
   }
 
-  /** `failure`: what to say where the marketplace names no page to pay on. */
-  async function startPayment(failure: string) {
+  /** `fallbackMessage` is shown if the response has no checkout URL. */
+  async function startPayment(fallbackMessage: string) {
     const checkout = await startKycCheckout();
     if (checkout.alreadyPaid) await handlePaid(checkout.chargedAt);
-    else if (!checkout.url) throw new Error(failure);
-    // Not over whatever the person has gone to meanwhile.
+    else if (!checkout.url) throw new Error(fallbackMessage);
+    // Don't open the checkout if the user has gone to another screen.
     else if (navigation.isFocused()) setUrl(checkout.url);
   }
 
   function handleClose() {
     setUrl(null);
-    // Some people pay and close the page before it has led them back.
+    // The user may have paid and then closed the page before it redirected.
     void reload();
   }
 

@@ -11,12 +11,11 @@ import { RevenueTrend } from './RevenueTrend';
 
 type Counts = (readonly [name: string, count: number])[];
 
-/** The counts under these names, in their order. */
+/** Returns these counts in this order. Missing ones are 0. */
 const pick = <Name extends string>(from: { [K in Name]?: number | null }, names: readonly Name[]): Counts =>
   names.map((name) => [name, from[name] ?? 0]);
 const sumOf = (counts: Counts): string => `${counts.reduce((sum, [, count]) => sum + count, 0)}`;
 
-/** Everything that the marketplace knows of how a dealership did. */
 export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
   const { kpis, inventoryHealth: stock, offerBreakdown, salesByType } = report;
   const offers = pick(offerBreakdown, ['ACCEPTED', 'PENDING', 'COUNTERED', 'REJECTED', 'WITHDRAWN']);

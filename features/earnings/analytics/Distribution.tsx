@@ -8,7 +8,6 @@ interface DistributionProps {
   counts: readonly (readonly [name: string, count: number])[];
 }
 
-/** How a total divides into its parts, in the order given. */
 export function Distribution({ title, counts }: DistributionProps) {
   const total = counts.reduce((sum, [, count]) => sum + count, 0);
   return (

@@ -8,7 +8,7 @@ import { figureText, formatCompactPounds, marginText } from './analyticsTexts';
 
 type Figure = number | null | undefined;
 
-/** How a figure has changed; nothing where there is no earlier period to compare with. */
+/** `change` is `null` if there is no earlier period to compare with. */
 function getTrend(change: Figure, lowerIsBetter = false) {
   return change == null
     ? {}
@@ -35,7 +35,6 @@ function Trend({ change, isGood }: { change: number; isGood: boolean }) {
   );
 }
 
-/** How a dealership did in a period, at a glance. */
 export function KeyFigures({ report }: { report: DealerAnalytics }) {
   const { kpis, inventoryHealth, customersByArea } = report;
   return (

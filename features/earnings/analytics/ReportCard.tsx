@@ -6,12 +6,11 @@ import { RowsCard } from '@/ui/RowsCard';
 interface ReportCardProps {
   title: string;
   note?: string;
-  /** Said where there are no rows. */
+  /** Shown if there are no children. */
   emptyText?: string;
   children: ReactNode;
 }
 
-/** One section of a report: its title, then its rows. */
 export const ReportCard = ({ title, note, emptyText, children }: ReportCardProps) => (
   <RowsCard>
     <View style={styles.heading}>

@@ -7,7 +7,6 @@ import { LineChart } from '@/ui/LineChart';
 import { formatChartPounds } from './analyticsTexts';
 import { ReportCard } from './ReportCard';
 
-/** The months of the past year. */
 export function RevenueTrend({ months }: { months: DealerAnalytics['revenueTrend'] }) {
   const pointsOf = (figure: 'revenue' | 'unitsSold') =>
     months.map((entry) => ({

@@ -2,7 +2,7 @@ import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
 
 type Figure = number | null | undefined;
 
-/** A figure as the marketplace has worked it out, with what it counts: "12.5%". */
+/** Returns "12.5%", for example, or "—" for a missing figure. */
 export const figureText = (value: Figure, unit = ''): string => (value == null ? '—' : `${value}${unit}`);
 
 /** "£18.3k" */
@@ -12,14 +12,13 @@ export function formatCompactPounds(amount: Figure): string {
   return amount >= 1000 ? `£${(amount / 1000).toFixed(1)}k` : `£${Math.round(amount)}`;
 }
 
-/** The same along the edge of a chart, where round figures need no decimals: "£50k". */
+/** Leaves out ".0" to keep chart labels short: "£50k". */
 export const formatChartPounds = (amount: number): string => formatCompactPounds(amount).replace('.0', '');
 
-/** How far sales were from their asking prices: "+4.2%". */
+/** The difference between sale prices and asking prices: "+4.2%". */
 export const marginText = (margin: Figure): string =>
   `${(margin ?? -1) >= 0 ? '+' : ''}${figureText(margin, '%')}`;
 
-/** The report as a table for spreadsheets. */
 export function toReportRows({ kpis, inventoryHealth, topSellingModels }: DealerAnalytics) {
   return [
     ['Metric', 'Value'],

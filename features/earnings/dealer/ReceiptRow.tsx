@@ -12,7 +12,7 @@ interface ReceiptRowProps {
   payment: Transaction;
   /** The oldest payment is number 1. */
   number: number;
-  /** What downloads: one at a time, as a phone shares only one file. */
+  /** Shared by all rows, since a phone can only share one file at a time. */
   opening: UseActionResult;
 }
 
@@ -22,7 +22,6 @@ const openReceipt = (payment: Transaction): Promise<void> =>
     failure: 'Could not download the receipt. Please try again.',
   });
 
-/** One payment to the marketplace, with the paper for the books. */
 export function ReceiptRow({ payment, number, opening }: ReceiptRowProps) {
   const { id, type, status, amount, listing, description, createdAt, stripePaymentId, synthetic } = payment;
   const label = receiptLabel(type);

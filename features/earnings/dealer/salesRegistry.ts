@@ -4,7 +4,7 @@ import { purchaseMatchesSearch } from '@/data/purchases/purchase';
 import type { SaleEntry } from '@/data/sales/earningsApi';
 import { dealerSaleBuyerName } from '@/features/earnings/saleTexts';
 
-/** "05 Mar", under a heading that says the year. */
+/** Returns "05 Mar", for example. The list's headings show the year. */
 export const formatSaleDay = createDateFormatter({ day: '2-digit', month: 'short' });
 
 export const getRegistration = ({ listing }: Pick<SaleEntry, 'listing'>): string => listing?.vrm || 'PRIVATE';
@@ -19,7 +19,7 @@ export const searchSales = (sales: readonly SaleEntry[], search: string): SaleEn
     ]),
   );
 
-/** How far a sale was from its asking price: "−£250.00". Nothing where there was none. */
+/** Returns "−£250.00", for example, or `null` without an asking price. */
 export function formatPriceDifference({ soldPrice, listedPrice }: SaleEntry): string | null {
   if (listedPrice === null) return null;
   const difference = soldPrice - listedPrice;
@@ -31,7 +31,6 @@ const toUkDate = (time: string | null | undefined) => {
   return Number.isNaN(date.getTime()) ? '' : toUkWallTime(date).slice(0, 10);
 };
 
-/** Sales as a table for spreadsheets. */
 export const toSaleRows = (sales: readonly SaleEntry[]) => [
   ['Date', 'Vehicle', 'Registration', 'Buyer', 'Listed price (GBP)', 'Sold price (GBP)'],
   ...sales.map((sale) => [
@@ -39,7 +38,7 @@ export const toSaleRows = (sales: readonly SaleEntry[]) => [
     sale.listing?.title,
     sale.listing?.vrm,
     dealerSaleBuyerName(sale),
-    // An empty cell: "0" would be a price.
+    // `NaN` becomes an empty cell. 0 would look like a price.
     sale.listedPrice ?? Number.NaN,
     sale.soldPrice,
   ]),

@@ -12,7 +12,7 @@ async function loadReceipts(mayViewVerification: boolean) {
   return { payments: mergePaymentReceipts(history, verification), isComplete: verification !== undefined };
 }
 
-/** What a dealership has paid to the marketplace, the newest first. `isShown` says whether anybody looks. */
+/** Newest first. Nothing loads until `isShown` is set. */
 export function usePaymentReceipts(isShown: boolean) {
   const { loading, hasPermission } = useDealerAccess();
   const mayViewVerification = hasPermission('MANAGE_KYC');

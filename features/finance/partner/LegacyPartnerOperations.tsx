@@ -35,10 +35,10 @@ async function loadPage(page: number) {
   return { items, total, hasMore: page * PAGE_SIZE < total };
 }
 
-// Nothing else tells of new requests.
+// There are no notifications about new requests, so reload regularly.
 const options = { every: 60_000, fallbackMessage: 'Could not load Insurance Partner dashboard.' };
 
-/** Where an insurer answers the customers who ask for a quote. */
+/** The dashboard on which insurers answer quote requests. */
 export function LegacyPartnerOperations() {
   const navigation = useNavigation();
   const stats = useLoad(getLegacyPartnerStats, options);

@@ -20,7 +20,6 @@ import {
   saveLegacyPartnerSettings,
 } from './partnerApi';
 
-/** How the partner's own system is connected to the marketplace. */
 export function PartnerSettings({ settings }: { settings: UseLoadResult<LegacyPartnerSettings> }) {
   return (
     <Section title="Partner settings" note="Company and integration settings stay synced with web.">
@@ -81,7 +80,7 @@ function CompanyForm({
         maxLength={500}
         {...getFieldProps('callbackUrl')}
       />
-      {/* What hasn't loaded would be saved as empty. */}
+      {/* Settings that haven't loaded would be saved as empty. */}
       <Button fullWidth label="SAVE PARTNER SETTINGS" loading={saving.busy} disabled={!data} onPress={save} />
     </FormLockContext>
   );
@@ -98,7 +97,7 @@ function IntegrationKey({
     reload,
   });
   const [newKey, setNewKey] = useState('');
-  // The tab stays in memory, but the key is not to.
+  // The tab stays mounted when the user leaves it, but must not keep the key.
   if (!useIsFocused() && newKey) setNewKey('');
 
   async function regenerate() {
@@ -109,7 +108,7 @@ function IntegrationKey({
     });
     if (!isConfirmed) return;
     await generating.run(async () => {
-      // It ends with this request, even if no answer comes.
+      // The previous key becomes invalid, even if the response is lost.
       setNewKey('');
       const { apiKey, apiKeyHint } = await regenerateLegacyPartnerKey();
       setNewKey(apiKey);

@@ -14,7 +14,6 @@ interface QuoteRequestCardProps {
   onReject: () => void;
 }
 
-/** A customer who asks for a quote, with what was answered. */
 export function QuoteRequestCard({ request, busy, onQuote, onReject }: QuoteRequestCardProps) {
   const name = customerName(request);
   return (

@@ -17,7 +17,7 @@ interface QuoteSheetProps {
   onClose: () => void;
 }
 
-/** Takes the offer to a customer. It stays until that has been sent. */
+/** Stays open if sending the quote fails. */
 export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteSheetProps) {
   const [premium, setPremium] = useState('');
   const [coverage, setCoverage] = useState('Comprehensive');

@@ -2,7 +2,7 @@ import { formatPounds, numberFrom } from '@/core/formats';
 import { type ApiEnvelope, ApiError, apiClient, pathSegment } from '@/core/requests/apiClient';
 import { request } from '@/core/requests/request';
 
-/** A customer's wish for an insurance quote. */
+/** A customer's request for an insurance quote. */
 export interface LegacyPartnerRecord {
   id: string;
   status: 'PENDING' | 'QUOTED' | 'REJECTED' | (string & {});
@@ -11,14 +11,14 @@ export interface LegacyPartnerRecord {
   createdAt?: string | null;
   driverAge: number;
   ncbYears: number;
-  /** A year's premium in pounds. */
+  /** The annual premium in pounds. */
   quotedPrice?: number | string | null;
   coverageType?: string | null;
 }
 
 interface LegacyPartnerStats {
   pending?: number;
-  /** The quoted ones. */
+  /** The number of quoted requests. */
   approved?: number;
   rejected?: number;
   totalValue?: number | string;
@@ -27,12 +27,12 @@ interface LegacyPartnerStats {
 export interface LegacyPartnerSettings {
   companyName?: string | null;
   callbackUrl?: string | null;
-  /** Only then is there a key to be had. */
+  /** Whether the partner can generate a key. */
   isConfigured: boolean;
   apiKeyHint?: string | null;
 }
 
-/** The requests come with their count beside them. */
+/** Uses `apiClient`, since the response contains the total next to `data`. */
 export async function getLegacyPartnerItems(page = 1, limit = 20) {
   const path = `/insurance/partner?page=${page}&limit=${limit}`;
   const response =
@@ -53,7 +53,7 @@ export const saveLegacyPartnerSettings = (settings: {
 }): Promise<LegacyPartnerSettings> =>
   request<LegacyPartnerSettings>('PATCH', '/insurance/partner/settings', settings);
 
-/** Makes a new key, which is told only now, and ends the one before. */
+/** The previous key becomes invalid. Only this response contains the new one. */
 export const regenerateLegacyPartnerKey = () =>
   request<{ apiKey: string; apiKeyHint: string }>('POST', '/insurance/partner/api-key/regenerate');
 
@@ -69,5 +69,5 @@ export const updateInsurancePartnerQuote = (
     coverageType: coverageType || undefined,
   });
 
-/** "£12,500"; what isn't a figure counts as nothing. */
+/** Returns "£12,500", for example. Invalid values count as 0. */
 export const formatPartnerCurrency = (value: unknown): string => formatPounds(numberFrom(value) ?? 0);

@@ -12,7 +12,7 @@ test.each([
   expect(customerName({ ...request, user })).toBe(name);
 });
 
-test('a request says what it is about as far as that is known', () => {
+test('describes a request without its missing facts', () => {
   expect([priceAndDateLine(request), driverAndQuoteLine(request)]).toEqual(['£0', 'Age 42 · NCB 5 yr']);
   const quoted = {
     ...request,

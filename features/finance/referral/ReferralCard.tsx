@@ -22,7 +22,7 @@ interface ReferralCardProps {
   listingId: string;
   title: string;
   provider: FinanceProvider;
-  /** The marketplace may have chosen another provider meanwhile. */
+  /** Called after a failed request, for example because the provider has changed. */
   onError: () => void;
 }
 
@@ -31,13 +31,13 @@ function getInitialValues(): ReferralForm {
   return { fullName: getFullName(user), email: user?.email ?? '', phone: '' };
 }
 
-/** Passes a buyer on to the finance provider of a vehicle. */
+/** Sends the buyer's contact details to Velostra, then opens the finance provider's application page. */
 export function ReferralCard({ listingId, title, provider, onError }: ReferralCardProps) {
   const navigation = useNavigation();
   const { id: providerId, version: providerVersion, name, disclosure } = provider;
   const [start] = useState(getInitialValues);
   const [requestIds] = useState(() => createIdempotencyKeys(createUuid));
-  // Whoever agreed to one provider has not agreed to the next.
+  // Consent only applies to one version of one provider.
   const [agreedProviderKey, setAgreedProviderKey] = useState<string | null>(null);
   const providerKey = `${providerId} ${providerVersion}`;
   const sending = useAction({ fallbackMessage: 'Could not save your details. Please retry.' });

@@ -18,7 +18,6 @@ interface FinanceReferralAvailability {
   provider?: FinanceProvider | null;
 }
 
-/** A buyer's wish to hear about finance for a vehicle. */
 interface FinanceReferral {
   listingId: string;
   providerId: string;
@@ -27,17 +26,16 @@ interface FinanceReferral {
   email: string;
   phone: string;
   consent: true;
-  /** The same for a referral that is sent again unchanged. */
+  /** An unchanged referral keeps its id when it is sent again, so that the server only records it once. */
   requestId: string;
 }
 
-/** What finance there is for a listing, and from whom. */
 export const getFinanceAvailability = (listingId: string): Promise<FinanceReferralAvailability> =>
   request<FinanceReferralAvailability>('GET', `/finance/referrals/listing/${pathSegment(listingId)}`).catch(
     rethrowAs('Could not check finance availability. Please retry.'),
   );
 
-/** Notes the buyer's wish. Gives the address at which they apply. */
+/** Returns the URL of the provider's application page. */
 export async function sendFinanceReferral(
   referral: FinanceReferral,
   { applicationUrl }: FinanceProvider,

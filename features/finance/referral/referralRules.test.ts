@@ -10,6 +10,6 @@ test.each([
   [{ phone: '1234567' }, true],
   [{ phone: '1234567890123456' }, false],
   [{ phone: '0113 496 0000 ext 2' }, false],
-])('somebody with %j can be reached: %s', (changes, expected) => {
+])('contact details with %j are valid: %s', (changes, expected) => {
   expect(isValidReferral({ ...person, ...changes })).toBe(expected);
 });

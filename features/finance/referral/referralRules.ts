@@ -6,7 +6,6 @@ export interface ReferralForm {
   phone: string;
 }
 
-/** Whether a provider can do something with these details. */
 export function isValidReferral({ fullName, email, phone }: ReferralForm): boolean {
   const digits = phone.replace(/\D/g, '').length;
   return (

@@ -11,7 +11,6 @@ import { LABOUR_RATE_OPTIONS, REPAIR_LIMIT_OPTIONS, vehicleFields, WARRANTY_EXTR
 
 const category = vehicleFields.filter(({ key }) => key === 'vehicleCategory');
 
-/** What the warranty is to cover, with its price. */
 export function CoverSection({ form }: { form: WarrantyFormState }) {
   const { extras } = form.values;
   return (

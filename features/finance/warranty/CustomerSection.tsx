@@ -9,7 +9,6 @@ import { FieldRow } from './FieldRow';
 import type { WarrantyFormState } from './useWarrantyForm';
 import { customerFields } from './warrantyFields';
 
-/** Who is to have the warranty, and their agreement. */
 export function CustomerSection({ form }: { form: WarrantyFormState }) {
   const navigation = useNavigation();
   return (

@@ -7,7 +7,6 @@ import { pageStyles } from '@/ui/pageStyles';
 import type { WarrantyFormState } from './useWarrantyForm';
 import type { WarrantyField, WarrantyForm } from './warrantyFields';
 
-/** What the phone can fill in by itself. */
 const inputProps: Partial<Record<keyof WarrantyForm, TextInputProps>> = {
   firstName: { autoComplete: 'given-name' },
   lastName: { autoComplete: 'family-name' },
@@ -28,7 +27,6 @@ interface FieldRowProps {
   form: WarrantyFormState;
 }
 
-/** One question of the form: a text field, or its answers beside one another. */
 export function FieldRow({ field: { key, label, kind, options, optional }, form }: FieldRowProps) {
   const edit = (value: string) => form.edit(key, value);
   if (!options) {

@@ -13,13 +13,12 @@ import { vehicleFields } from './warrantyFields';
 interface VehicleSectionProps {
   form: WarrantyFormState;
   lookup: ReturnType<typeof useRegistrationLookup>;
-  /** The advert's vehicle is still to come. */
+  /** Whether the listing's vehicle is still loading. */
   isLoading: boolean;
 }
 
 const [registration, ...others] = vehicleFields.filter(({ key }) => key !== 'vehicleCategory');
 
-/** The vehicle that is to be covered, and the person's word that all of it is true. */
 export const VehicleSection = ({ form, lookup, isLoading }: VehicleSectionProps) => (
   <Section title="2. Your vehicle">
     <Card padded style={styles.card}>

@@ -4,7 +4,7 @@ import { isClosed, type WarrantyOrder } from './warrantyApi';
 const isAwaitingPayment = ({ status }: WarrantyOrder): boolean =>
   status === 'QUOTED' || status === 'CHECKOUT_PENDING';
 
-/** What the person can do about an order: pay for it, ask for a new quote, or wait. */
+/** "payable" can be paid now, "closed" needs a new quote, "ordered" needs nothing more from the user. */
 export function orderStage(order: WarrantyOrder, now: number): 'payable' | 'closed' | 'ordered' {
   if (isClosed(order)) return 'closed';
   if (!isAwaitingPayment(order)) return 'ordered';

@@ -11,17 +11,17 @@ const LOADED =
 const UNAVAILABLE =
   'Official vehicle lookup is unavailable. Enter the details manually from your vehicle documents.';
 
-/** Fills in the vehicle from the official registers. `notify` says what is missing for that. */
+/** Fills in the form from the DVLA and MOT records. `notify` is called with an error if the registration is invalid. */
 export function useRegistrationLookup(form: WarrantyFormState, notify: (error: string) => void) {
   const { busy, run } = useAction();
   const [note, setNote] = useState('');
-  /** What the registers have filled in, and for which vehicle. Before them it was the advert. */
   const [lookupResult, setLookupResult] = useState<{ vrm: string; answers: WarrantyForm }>();
+  /** The values that the last lookup has filled in or, before the first lookup, the listing. */
   const prefilled = lookupResult ?? {
     vrm: normalizeVrm(form.listingAnswers.vrm),
     answers: form.listingAnswers,
   };
-  // The person goes on typing while the registers answer.
+  // The user may change the registration during the lookup.
   const typedVrm = useRef('');
   useEffect(() => {
     typedVrm.current = normalizeVrm(form.values.vrm);
@@ -30,7 +30,7 @@ export function useRegistrationLookup(form: WarrantyFormState, notify: (error: s
   function find() {
     const vrm = normalizeVrm(form.values.vrm);
     if (!/^[A-Z0-9]{2,8}$/.test(vrm)) return notify('Enter the vehicle registration first.');
-    // An advert without a registration is taken to be about this vehicle.
+    // If the listing has no registration, assume that it's for this vehicle.
     const isOtherVehicle = prefilled.vrm !== '' && vrm !== prefilled.vrm;
     if (isOtherVehicle) {
       form.set(clearPrefilled(form.values, prefilled.answers));

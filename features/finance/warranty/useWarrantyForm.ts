@@ -68,7 +68,7 @@ const fromListing = ({ vrm, make, model, engineSize, fuelType, price }: Warranty
   retailValue: toText(price),
 });
 
-/** What the person fills in. The advert's vehicle stands where they have written nothing else. */
+/** The listing fills in the vehicle's fields, unless the user has changed them. */
 export function useWarrantyForm(listing: WarrantyListing | null | undefined, onChange: () => void) {
   const [empty] = useState(emptyForm);
   const [{ page, row, reveal }] = useState(() => createScrollAnchors<keyof Answers>());
@@ -81,7 +81,7 @@ export function useWarrantyForm(listing: WarrantyListing | null | undefined, onC
     onChange,
   });
   const clearConfirmation = useEffectEvent(() => form.set({ detailsConfirmed: false }));
-  // Whoever has checked one vehicle has not checked the next.
+  // A loaded listing changes the vehicle's details, so the user must confirm them again.
   useEffect(() => clearConfirmation(), [listing]);
 
   return {
@@ -89,7 +89,7 @@ export function useWarrantyForm(listing: WarrantyListing | null | undefined, onC
     page,
     row,
     listingAnswers,
-    /** Whoever changes something about the vehicle confirms it anew. */
+    /** After a change to the vehicle, the user must confirm its details again. */
     edit: (name: keyof WarrantyForm, value: string) =>
       form.set({ [name]: value, ...(vehicleKeys.has(name) && { detailsConfirmed: false }) }),
   };

@@ -7,16 +7,16 @@ import { useLatestPassedTime } from '@/core/useNow';
 import { startWarrantyCheckout } from './warrantyApi';
 
 /**
- * How long nobody should pay again, as the card provider may take that long to tell the marketplace: after its page has
- * ended the payment, and after the person has closed it, most often without paying.
+ * How long the user can't pay again, because the server may not know the result of the payment yet: after a payment,
+ * and after closing the checkout page.
  */
 export const WAIT_AFTER_PAYMENT_MS = 30_000;
 export const WAIT_AFTER_CLOSING_MS = 9000;
 
-/** Until when each order's payment may still be confirmed. It outlasts the page, which people leave and open again. */
+/** Until when the app waits for the result of each order's payment. The store keeps this while another page is open. */
 const useConfirmationDeadlines = create<{ [orderId: string]: number }>(() => ({}));
 
-/** Takes the payment for an order. What became of it, only the marketplace knows. */
+/** Opens the checkout of an order. Only the reloaded order says whether it's paid. */
 export function useWarrantyPayment(orderId: string) {
   const navigation = useNavigation();
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
@@ -32,7 +32,7 @@ export function useWarrantyPayment(orderId: string) {
     start: () =>
       run(async () => {
         const url = await startWarrantyCheckout(orderId);
-        // Not over whatever the person has gone to meanwhile.
+        // Don't open the checkout over another page.
         if (navigation.isFocused()) setCheckoutUrl(url);
       }),
     closeCheckout(waitMs = 0, message: string | null = null) {

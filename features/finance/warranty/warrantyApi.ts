@@ -12,7 +12,7 @@ type WarrantyOrderStatus = 'QUOTED' | 'CHECKOUT_PENDING' | 'EXPIRED' | 'PAYMENT_
 
 export interface WarrantyOrder {
   id: string;
-  /** Of any other, only the label is shown. */
+  /** For other values, the app only shows `statusLabel`. */
   status: WarrantyOrderStatus | (string & {});
   statusLabel: string;
   vehicle: { vrm: string; make: string; model: string };
@@ -24,7 +24,6 @@ export interface WarrantyOrder {
   coverEnd?: string | null;
 }
 
-/** What an advert says of the vehicle that is to be covered. */
 export interface WarrantyListing {
   title: string;
   vrm?: string | null;
@@ -39,7 +38,7 @@ export interface WarrantyListing {
 export const getWarrantyListing = (listingId: string): Promise<WarrantyListing> =>
   request<WarrantyListing>('GET', `/warranties/listing/${pathSegment(listingId)}`);
 
-/** Where this device keeps the token that opens an order, for people without an account too. */
+/** The storage key of an order's access token, which also lets guests open their order. */
 export const tokenKey = (requestId: string): string => `velostra-warranty-${requestId}`;
 
 const NO_TOKEN = '0'.repeat(64);
@@ -51,14 +50,10 @@ const createAccess = () => ({
 
 const getSenderHeaders = () => ({ headers: { 'X-CSRF-Token': settings.WARRANTY_SENDER } });
 
-/** Whether a quote has run out, or its payment has failed for good. */
 export const isClosed = ({ status }: WarrantyOrder): boolean =>
   status === 'EXPIRED' || status === 'PAYMENT_FAILED';
 
-/**
- * For one form: asks for quotes, and gives the order's id. A form that is sent again unchanged leads to the same order,
- * unless that has closed.
- */
+/** Create one for each form. Sending an unchanged form again returns its order, unless that is closed. */
 export function createQuoteRequester() {
   const access = createIdempotencyKeys(createAccess);
 
@@ -84,7 +79,7 @@ export async function getWarrantyOrder(id: string): Promise<WarrantyOrder> {
   return request<WarrantyOrder>('GET', `/warranties/orders/${pathSegment(id)}`, undefined, { headers });
 }
 
-/** Starts the payment. Gives the address of the card provider's page. */
+/** Returns the URL of the card provider's checkout page. */
 export async function startWarrantyCheckout(id: string): Promise<string> {
   const accessToken = (await secureStorage.getItem(tokenKey(id))) ?? NO_TOKEN;
   const path = `/warranties/orders/${pathSegment(id)}/checkout`;

@@ -1,4 +1,3 @@
-/** An answer of a few; each is its own label where none is given. */
 interface Option {
   value: string;
   label: string;
@@ -114,7 +113,7 @@ export type VehicleFieldKey = (typeof vehicleFields)[number]['key'];
 export type CustomerFieldKey = (typeof customerFields)[number]['key'];
 export type WarrantyField = Omit<Field, 'key'> & { key: VehicleFieldKey | CustomerFieldKey };
 
-/** What has been filled in, as it was typed or chosen. */
+/** Values are stored as typed or chosen. */
 export type WarrantyForm = Partial<
   Record<VehicleFieldKey | CustomerFieldKey | 'repairLimit' | 'labourRate' | 'faultDetails', string>
 >;

@@ -53,7 +53,7 @@ const quote: WarrantyPayload = {
 const expireOrder = (id: string) =>
   Object.assign(warrantyOrdersIn(devServer.state).get(id) ?? {}, { expiresAt: new Date(0).toISOString() });
 
-test('a form that is sent again leads to its order, and to a new one once that has run out', async () => {
+test('sending a form again returns its order, or a new one if that has expired', async () => {
   const requestQuote = api.createQuoteRequester();
   const first = await requestQuote(quote);
   expect(await requestQuote(quote)).toBe(first);
@@ -66,7 +66,7 @@ test('a form that is sent again leads to its order, and to a new one once that h
   );
 });
 
-test('a guest reads and pays for an order on the device that asked for it, and nowhere else', async () => {
+test('a guest can only open and pay for an order on the device that created it', async () => {
   const id = await api.createQuoteRequester()(quote);
   expect((await api.getWarrantyOrder(id)).id).toBe(id);
   expect(await api.startWarrantyCheckout(id)).toContain('/checkout-pages/pay/');
@@ -82,7 +82,7 @@ test.each([
   ['PAYMENT_FAILED', 1001, 'closed'],
   ['PAID', 999, 'ordered'],
   ['A_LATER_WORD', 999, 'ordered'],
-])('an order that is %s until %s is %s at 1000', (status, expires, stage) => {
+])('an order with the status %s that expires at %s is %s at 1000', (status, expires, stage) => {
   const order = { status, expiresAt: new Date(expires).toISOString() } as WarrantyOrder;
   expect(orderStage(order, 1000)).toBe(stage);
 });

@@ -51,7 +51,7 @@ test('amounts have pence and no separators', () => {
   expect([36_000, 67_750, 103_000, -3000].map(money)).toEqual(['£360.00', '£677.50', '£1030.00', '-£30.00']);
 });
 
-test('a quote asks for what was filled in, as the marketplace reads it', () => {
+test('converts the filled-in form to the format of the API', () => {
   const { customer, vehicle, selection } = payload();
   expect(customer).toMatchObject({ email: 'hannah@mail.test', addressLine2: '' });
   expect(vehicle).toMatchObject({
@@ -77,7 +77,7 @@ test.each<[WarrantyForm, string]>([
   [{ fuelType: 'PLUGIN_HYBRID' }, 'Select Fuel.'],
   [{ email: 'hannah@mail' }, 'Enter a valid email address.'],
   [{ knownFaults: 'KNOWN', faultDetails: 'ab    ' }, 'Describe the known faults.'],
-])('%j is refused: %s', (changes, message) => {
+])('a form with %j gives the error "%s"', (changes, message) => {
   expect(() => payload(changes)).toThrow(new Error(message));
 });
 
@@ -88,7 +88,7 @@ test.each([
   expect(() => payload({ email: '@' }, isConfirmed, consent)).toThrow(/^Confirm the vehicle details/);
 });
 
-test('the registers fill in what they know, and take back for another vehicle what nobody has changed', () => {
+test('a lookup only fills in known values, and these can be cleared unless the user has changed them', () => {
   const found = { make: 'SKODA', model: null, engineSize: 1498, firstUsedDate: '2020-06-12T00:00:00Z' };
   const answers = { make: 'SKODA', engineCc: '1498', firstRegistrationDate: '2020-06-12' };
   expect(toVehicleAnswers(found)).toEqual(answers);

@@ -13,16 +13,16 @@ import {
   type WarrantyForm,
 } from './warrantyFields';
 
-/** An amount of a warranty in pence: "£1030.00". */
+/** Formats pence without a thousands separator: "£1030.00". */
 export const money = (pence: number): string =>
   `${pence < 0 ? '-' : ''}£${(Math.abs(pence) / 100).toFixed(2)}`;
 
 const BASE_PENCE: Record<string, number> = { CAR: 36_000, SUV: 44_500 };
 const REPAIR_LIMIT_PENCE: Record<string, number> = { 1000: -3000, 2000: 0 };
-/** Of the base price, on top of it. */
+/** The share of the base price that each labour rate adds. */
 const LABOUR_SHARE: Record<string, number> = { 75: 0, 100: 0.5, 150: 0.75, 200: 1 };
 
-/** What the cover will cost in pence, or null until it is chosen. The marketplace says the price; this is a preview. */
+/** Returns an estimate in pence, or `null` until the cover is chosen. The server calculates the price. */
 export function warrantyEstimate(
   { vehicleCategory = '', repairLimit = '', labourRate = '' }: WarrantyForm,
   extras: readonly WarrantyExtra[],
@@ -35,7 +35,7 @@ export function warrantyEstimate(
   return base + limit + base * share + chosen.reduce((sum, { pence }) => sum + pence, 0);
 }
 
-/** The answers that the registers know. */
+/** Leaves out values that the lookup hasn't found. */
 export function toVehicleAnswers({
   make,
   model,
@@ -48,7 +48,7 @@ export function toVehicleAnswers({
   return Object.fromEntries(Object.entries(answers).filter(([, answer]) => answer));
 }
 
-/** Empties what was filled in for another vehicle, as far as it still stands unchanged. */
+/** Returns empty values for the filled-in fields that the user hasn't changed. */
 export const clearPrefilled = (form: WarrantyForm, filled: WarrantyForm): WarrantyForm =>
   Object.fromEntries(
     Object.entries(filled)
@@ -56,10 +56,9 @@ export const clearPrefilled = (form: WarrantyForm, filled: WarrantyForm): Warran
       .map(([key]) => [key, '']),
   );
 
-/** Figures come without their unit: the label names it. */
+/** Rejects units, which `parseAmount` would accept. The label already names the unit. */
 const parseFigure = (input: string): number | null => (/[a-z]/i.test(input) ? null : parseAmount(input));
 
-/** What is wrong with one answer, or null. */
 export function fieldError({ label, kind, options, optional }: WarrantyField, input = ''): string | null {
   const value = input.trim();
   if (!value) return optional ? null : `Complete ${label}.`;
@@ -75,7 +74,7 @@ export const emailError = (email = ''): string | null =>
 export const faultDetailsError = ({ knownFaults, faultDetails = '' }: WarrantyForm): string | null =>
   knownFaults === 'KNOWN' && faultDetails.trim().length < 5 ? 'Describe the known faults.' : null;
 
-/** The request for a quote. Raises the first thing that is wrong with the form. */
+/** Returns the request body for a quote. Throws the first error in the form. */
 export function warrantyPayload(
   form: WarrantyForm,
   extras: readonly WarrantyExtra[],
@@ -107,7 +106,7 @@ export function warrantyPayload(
       fuelType: text('fuelType'),
       firstRegistrationDate: text('firstRegistrationDate'),
       manufactureDate: filled('manufactureDate'),
-      // By its decimal places: 1.005 times 100 is a little less than 100.5.
+      // Don't multiply by 100: 1.005 * 100 is slightly less than 100.5.
       retailValuePence: Math.round(Number(`${figure('retailValue')}e2`)),
       origin: text('origin'),
       serviceHistory: text('serviceHistory'),
@@ -116,7 +115,7 @@ export function warrantyPayload(
       purchaseDate: text('purchaseDate'),
       requestedStartDate: text('requestedStartDate'),
       knownFaults: text('knownFaults'),
-      // What was typed before the answer changed would contradict it.
+      // Leave out faults that were typed before the user chose "No known faults".
       faultDetails: form.knownFaults === 'KNOWN' ? (form.faultDetails ?? '') : '',
       detailsConfirmed: true,
     },

@@ -18,7 +18,6 @@ interface ConversationHeaderProps {
   blocking: ReturnType<typeof useBlocking>;
 }
 
-/** With whom one talks, whether they are there, and what can be done about it. */
 export function ConversationHeader({ room, isTyping, blocking }: ConversationHeaderProps) {
   const assistant = useSupportAssistant(room);
   const { otherUser, blockedByMe } = room;

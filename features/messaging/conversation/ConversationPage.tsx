@@ -58,7 +58,7 @@ export function ConversationPage({ roomId }: { roomId: string }) {
 interface RoomPageProps {
   room: ChatRoom;
   conversation: Conversation;
-  /** Reads the room again. Gives whether it has worked. */
+  /** Reloads the room. Resolves to whether the request succeeded. */
   onRefresh: () => Promise<boolean>;
 }
 
@@ -66,7 +66,7 @@ function RoomPage({ room, conversation, onRefresh }: RoomPageProps) {
   const { showToast } = use(GlobalToastContext);
   const userId = useAuthStore(selectCurrentUserId);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
-  // Staff win and pay as their dealership.
+  // For staff, the winner is the owner of their dealership.
   const feeDebtorId = getFeeDebtorId(room);
   const { access, loading: isLoadingAccess } = useDealerAccess(isDealer && feeDebtorId !== undefined);
   const isLocked = feeDebtorId !== undefined && [userId, access?.ownerUserId].includes(feeDebtorId);
@@ -80,7 +80,7 @@ function RoomPage({ room, conversation, onRefresh }: RoomPageProps) {
     const { wasLocked } = conversation.getState();
     conversation.setState({ wasLocked: isLocked });
     if (wasLocked && !isLocked) {
-      // What the seller has written comes with the payment, or has gone with the sale.
+      // While the fee was due, the server hid the seller's messages, so load them again.
       conversation.setState(({ messages }) => ({
         messages: messages.filter(({ deliveryStatus }) => deliveryStatus),
         earlierCursor: undefined,
@@ -88,7 +88,7 @@ function RoomPage({ room, conversation, onRefresh }: RoomPageProps) {
       void conversation.loadMessages();
     }
   }, [conversation, isLocked]);
-  // A payment takes a while to be confirmed, and a colleague may have paid.
+  // The payment may be confirmed later, or made by a colleague.
   useInterval(useIsFocused() && isLocked ? FEE_CHECK_INTERVAL : undefined, () => void onRefresh());
 
   async function handleRefreshStatus() {

@@ -6,7 +6,6 @@ import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import type { Conversation } from './conversation';
 
-/** Stands above the oldest message that is there. */
 export function EarlierMessagesButton({ conversation }: { conversation: Conversation }) {
   const { isEmpty, hasMore, isLoading, error } = useStore(
     conversation,

@@ -15,7 +15,6 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { formatListingPrice } from './roomRules';
 
-/** The vehicle that the conversation is about. Leads to it. */
 export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['listing']> }) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);

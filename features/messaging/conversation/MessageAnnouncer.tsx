@@ -10,11 +10,13 @@ import { messageAnnouncement } from './messageRules';
 interface MessageAnnouncerProps {
   newest: ChatMessage | undefined;
   userId: string | undefined;
-  /** The other person's name. */
+  /** The other user's name. */
   author: string;
 }
 
-/** Says what the other person writes while the conversation is open, and that one's own message wasn't sent. */
+/**
+ * Tells screen readers about new messages from the other user, and about own messages that couldn't be sent.
+ */
 export function MessageAnnouncer({ newest, userId, author }: MessageAnnouncerProps) {
   const isShown = useIsFocused();
   const key = newest && getMessageKey(newest);
@@ -29,7 +31,7 @@ export function MessageAnnouncer({ newest, userId, author }: MessageAnnouncerPro
     if (announcement && isShown) announce(announcement);
   });
   useEffect(() => announceNewest(), [key, isUnsent]);
-  // Browsers read this out. A phone leaves out what is transparent.
+  // Browsers announce changes in this element. Phones skip transparent text, and use `announce` instead.
   return (
     <AppText role="status" style={styles.unseen}>
       {announcement}

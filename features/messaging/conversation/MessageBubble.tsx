@@ -16,20 +16,19 @@ export interface MessageBubbleProps {
   msg: ChatMessage;
   isOwn: boolean;
   isLastOwnMessage: boolean;
-  /** For screen readers: "You", or the other person's name. */
+  /** "You" or the other user's name, for screen readers. */
   author: string;
-  /** The other person's. */
+  /** The other user's initials. */
   initials: string;
-  /** For messages that don't say who their sender is. */
+  /** The sender's role, for messages that don't contain it. */
   fallbackRole?: string;
-  /** Why the server would refuse a failed message again. It then can't be retried. */
+  /** Why a failed message can't be sent again. Missing if the user can retry it. */
   finalFailure?: string;
   onRetry: (msg: ChatMessage) => void;
   onOpenLink: (url: string) => void;
   onPhotoExpired: (msg: ChatMessage) => void;
 }
 
-/** One message on its sender's side. */
 export function MessageBubble({
   msg,
   isOwn,
@@ -46,7 +45,8 @@ export function MessageBubble({
   const appearance = chatAppearance(msg, themeMode === 'dark', fallbackRole);
   const hasFailed = msg.deliveryStatus === 'failed';
   const textColor = { color: appearance.foreground };
-  // Browsers ignore a name on plain text. Phones would read a bubble's name in place of what is in it.
+  // Browsers ignore `aria-label` on plain text, so the bubble is a named group. On phones, screen readers
+  // would read a group's name instead of its content.
   const groupProps =
     Platform.OS === 'web' && !msg.aiGenerated ? { role: 'group' as const, 'aria-label': author } : null;
   return (
@@ -125,7 +125,6 @@ export function MessageBubble({
   );
 }
 
-/** Says who speaks where it's no private person. */
 function Sender({ appearance: { kind, secondary } }: { appearance: ChatAppearance }) {
   if (kind === 'customer') return null;
   return (

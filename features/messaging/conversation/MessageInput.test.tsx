@@ -12,7 +12,7 @@ test.each([
   ['Enter', true, enter],
   ['a letter', false, { ...enter, key: 'a', keyCode: 65 }],
   ['Shift + Enter', false, { ...enter, shiftKey: true }],
-  ['Enter on a suggestion', false, { ...enter, keyCode: 229 }],
+  ['Enter to accept a suggestion', false, { ...enter, keyCode: 229 }],
   ['Enter on a touch screen', false, enter, true],
 ])('in a browser, %s sends the message: %s', (_, sends, nativeEvent, isTouch = false) => {
   jest.replaceProperty(Platform, 'OS', 'web');

@@ -22,7 +22,7 @@ import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 import type { Conversation } from './conversation';
 import { useOwnTyping } from './useTyping';
 
-/** The marketplace takes no longer ones. */
+/** The API rejects longer messages. */
 const MAX_MESSAGE_LENGTH = 4000;
 
 interface MessageInputProps {
@@ -31,7 +31,6 @@ interface MessageInputProps {
   placeholder: string;
 }
 
-/** Where the next message is written, and a photo added. */
 export function MessageInput({ roomId, conversation, placeholder }: MessageInputProps) {
   const { showToast } = use(GlobalToastContext);
   const { bottom } = useSafeAreaInsets();
@@ -49,7 +48,7 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
     typing.type();
   }
   function handleSend() {
-    // A second press may come before this one has been drawn.
+    // Read the latest draft: a second press may come before the next render.
     const text = conversation.getState().draft.trim();
     if (!text) return;
     if (text.length > MAX_MESSAGE_LENGTH) {
@@ -58,14 +57,15 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
     conversation.setDraft('');
     typing.stop();
     void conversation.sendText(text);
-    // The button is disabled now, and would leave the keyboard nowhere. On a phone this would open it.
+    // In browsers, the focus would be lost when the send button is disabled. On phones, focusing the field
+    // would open the keyboard.
     if (Platform.OS === 'web') field.current?.focus();
   }
   function handleKeyPress(event: { nativeEvent: object; preventDefault(): void }) {
     const { key, shiftKey, keyCode } = event.nativeEvent as KeyboardEvent;
-    // 229: Enter only accepts what a Japanese or Chinese keyboard suggests.
+    // Key code 229: Enter only accepts a suggestion of an input method, such as a Japanese keyboard.
     if (Platform.OS !== 'web' || key !== 'Enter' || shiftKey || keyCode === 229) return;
-    // Keyboards of touch screens may have no Shift + Enter for a new line.
+    // On-screen keyboards may have no Shift + Enter, so Enter starts a new line.
     if (matchMedia('(pointer: coarse)').matches) return;
     event.preventDefault();
     if (!isBusy) handleSend();
@@ -102,7 +102,7 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
           onKeyPress={handleKeyPress}
           style={[styles.text, { maxHeight: 80 * Math.max(1, fontScale) }]}
         />
-        {/* The field's own would take as many lines as it needs, and an empty field be that high. */}
+        {/* Replaces the field's own placeholder, which could wrap and make the empty field higher. */}
         {draft ? null : (
           <AppText aria-hidden numberOfLines={1} style={styles.placeholder}>
             {placeholder}

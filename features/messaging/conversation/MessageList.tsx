@@ -37,7 +37,7 @@ interface MessageListProps {
   isTyping: boolean;
 }
 
-/** The messages, the newest beside the input. What is loaded or comes in above or below moves none of them. */
+/** Keeps the scroll position when messages are added, unless `ChatFollowTracker` scrolls to the newest one. */
 export function MessageList({ room, conversation, userId, isTyping }: MessageListProps) {
   const { showToast } = use(GlobalToastContext);
   const accountRole = useAuthStore((state) => state.accountRole);
@@ -119,7 +119,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
             />
           );
         }}
-        // Upside down, the header is at the bottom and the footer at the top.
+        // In an inverted list, the header is at the bottom and the footer at the top.
         ListHeaderComponent={<View>{isTyping ? <TypingDots /> : null}</View>}
         ListFooterComponent={<EarlierMessagesButton conversation={conversation} />}
         maintainVisibleContentPosition={{

@@ -5,7 +5,7 @@ import { chatAppearance } from './messageRules';
 
 const msg = { id: 'wheel', attachmentPath: 'wheel.jpg', attachmentUrl: null } as ChatMessage;
 
-test('a photo that appears without an address asks for one, once', () => {
+test('requests the URL of a photo without one, but only once', () => {
   const onExpired = jest.fn();
   const photo = (fields: object) => (
     <MessagePhoto

@@ -13,19 +13,19 @@ interface MessagePhotoProps {
   onExpired: (msg: ChatMessage) => void;
 }
 
-/** A photo that only the two of them can open, by an address that lasts for minutes. */
+/** A private photo, whose signed URL expires after a few minutes. */
 export function MessagePhoto({ msg, label, appearance, onExpired }: MessagePhotoProps) {
   const width = Math.min(300, useWindowDimensions().width * 0.82 - 16);
   const [failures, setFailures] = useState(0);
   const requestUrl = useEffectEvent(() => {
     if (!msg.attachmentUrl) onExpired(msg);
   });
-  // An earlier request for its address may have been lost.
+  // An earlier request for the URL may have failed.
   useEffect(() => requestUrl(), []);
 
   function handleError() {
     setFailures(failures + 1);
-    // When a new address fails too, it isn't for its age.
+    // If the new URL fails as well, the reason isn't its age, so don't request another.
     if (failures === 0) onExpired(msg);
   }
 

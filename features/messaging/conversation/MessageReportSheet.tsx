@@ -19,7 +19,6 @@ interface MessageReportSheetProps {
   onReported: (message: ChatMessage) => void;
 }
 
-/** Passes one message on to the moderators. */
 export function MessageReportSheet({ message, visible, onClose, onReported }: MessageReportSheetProps) {
   const { showToast } = use(GlobalToastContext);
   const reporting = useAction({ fallbackMessage: 'Could not submit this report.' });

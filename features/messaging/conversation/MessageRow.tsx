@@ -6,14 +6,14 @@ import { MessageBubble, type MessageBubbleProps } from './MessageBubble';
 import { ReportControl } from './ReportControl';
 
 interface MessageRowProps extends MessageBubbleProps {
-  /** Stands over the first message of a day. */
+  /** Shown above the first message of a day. */
   day: string | null;
-  /** Left out where the message can't be reported. */
+  /** Missing if the message can't be reported. */
   report?: 'open' | 'sent';
   onReport: (msg: ChatMessage) => void;
 }
 
-/** The list draws all its rows again whenever one is added. This stops those that stay as they are. */
+/** `FlatList` renders all rows again when a message is added. `memo` skips the unchanged ones. */
 export const MessageRow = memo(function MessageRow({ day, report, onReport, ...bubble }: MessageRowProps) {
   return (
     <View style={styles.row}>

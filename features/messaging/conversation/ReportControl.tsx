@@ -7,7 +7,6 @@ interface ReportControlProps {
   onPress: () => void;
 }
 
-/** Stands under each message of the other person. */
 export const ReportControl = ({ isReported, onPress }: ReportControlProps) =>
   isReported ? (
     <AppText kind="fact" style={styles.control}>
@@ -26,6 +25,6 @@ export const ReportControl = ({ isReported, onPress }: ReportControlProps) =>
   );
 
 const styles = StyleSheet.create({
-  // Under the bubble's own text.
+  // Aligned with the text in the bubble above.
   control: { alignSelf: 'flex-start', marginLeft: 12 },
 });

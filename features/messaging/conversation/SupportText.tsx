@@ -10,7 +10,6 @@ interface SupportTextProps {
   onOpenLink: (url: string) => void;
 }
 
-/** An automated reply with its links and bold words. */
 export const SupportText = ({ content, style, onOpenLink }: SupportTextProps) => (
   <AppText style={style}>
     {supportTextParts(content).map(({ text, url, bold }, index) =>

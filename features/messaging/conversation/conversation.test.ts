@@ -9,7 +9,10 @@ import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 
 const buyerEmail = 'buyer@velostra.test';
 const sellerEmail = 'seller@velostra.test';
-/** Each moment of sending comes ten times on each side. More take longer, and need a longer `--testTimeout`. */
+/**
+ * With 200 messages, each kind of interruption happens ten times per user. More messages need a longer
+ * `--testTimeout`.
+ */
 const MESSAGES = Number(process.env.CHAT_MESSAGES ?? 200);
 
 let devServer: DevServer;
@@ -39,9 +42,9 @@ afterAll(async () => {
   await devServer.close();
 });
 
-test('two people talk while their line is cut at every moment of sending', async () => {
+test('messages arrive once and in order, whenever the connection drops', async () => {
   const before = room.messages.length;
-  // Requests that set out together don't arrive together.
+  // Vary the delay, so that requests don't arrive in the order in which they were sent.
   const { fetch } = globalThis;
   let requests = 0;
   const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
@@ -49,7 +52,7 @@ test('two people talk while their line is cut at every moment of sending', async
     await wait((requests * 7) % 5);
     return fetch(...request);
   });
-  /** What is to be cut as the server keeps it, and what once it has told of it. */
+  /** Texts of messages: the connection drops while the server stores them, or just after it has sent them. */
   const dropWhenStored = new Set<string>();
   const dropWhenSent = new Set<string>();
   room.messages.push = (...messages: Message[]) => {
@@ -73,7 +76,7 @@ test('two people talk while their line is cut at every moment of sending', async
         if (moment === 5) dropWhenSent.add(text);
         sent = sendText(text);
         if (moment === 7) dropSockets();
-        // People also write on while the last message is on its way.
+        // Some messages are sent before the previous one has arrived.
         if (index % 3) await sent;
         if (moment === 9) dropSockets();
       }
@@ -90,7 +93,7 @@ test('two people talk while their line is cut at every moment of sending', async
   fetchSpy.mockRestore();
 });
 
-test('a message that is refused stays in its room until it can be sent', async () => {
+test('a rejected message is kept, even after a restart, and can be retried', async () => {
   const asSeller = createApiClient(devServer, sellerEmail);
   await asSeller(`/chat/rooms/${room.id}/block`, { body: {} });
   let conversation = buyer.openRoom(room.id);
@@ -120,7 +123,7 @@ test('a message that is refused stays in its room until it can be sent', async (
 test.each([
   ['the socket', {}],
   ['a request', { socketsDown: true }],
-])('a conversation is over once the server has refused a message for good, by %s', async (_, faults) => {
+])('a conversation ends when the server rejects a message for good, over %s', async (_, faults) => {
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   conversation.setState({ hasEnded: false });
@@ -132,7 +135,7 @@ test.each([
   expect(conversation.getState().hasEnded).toBe(true);
 });
 
-test('a message whose every answer is lost has arrived all the same', async () => {
+test('a stored message counts as sent, even if all responses were lost', async () => {
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   room.messages.push = (...messages: Message[]) => {
@@ -148,7 +151,7 @@ test('a message whose every answer is lost has arrived all the same', async () =
   expect(copies[0]?.deliveryStatus).toBeUndefined();
 });
 
-test('whoever has missed more than a page gets all of it', async () => {
+test('loads all missed messages, even if they fill more than one page', async () => {
   const conversation = buyer.openRoom(room.id);
   await conversation.loadMessages();
   const missed = Array.from({ length: 120 }, (_, index) => `missed ${index}`);
@@ -158,7 +161,7 @@ test('whoever has missed more than a page gets all of it', async () => {
   expect(texts(conversation.getState().messages).slice(-missed.length)).toEqual(missed);
 });
 
-test('what comes live while older messages are missing leaves no gap', async () => {
+test('a live message after a failed load leaves no gap', async () => {
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   await conversation.loadMessages();
@@ -175,7 +178,7 @@ test('what comes live while older messages are missing leaves no gap', async () 
   expect(texts(conversation.getState().messages).slice(-71)).toEqual([...missed, 'Live']);
 });
 
-test('a photo whose new address doesn’t come has none until the next load', async () => {
+test('a photo whose URL can’t be renewed has none until the next load', async () => {
   const sent = { senderId: accountIdOf(devServer, sellerEmail), content: '', attachmentPath: 'wheel' };
   room.messages.push(newMessage(sent));
   const conversation = buyer.openRoom(room.id);
@@ -190,7 +193,7 @@ test('a photo whose new address doesn’t come has none until the next load', as
   expect(photo()?.attachmentUrl).toEqual(expect.any(String));
 });
 
-test('what is read on one device is read on the other', async () => {
+test('messages that are read on one device are also read on others', async () => {
   const unread = () => buyer.chat.getState().rooms.find(({ id }) => id === room.id)?.unreadCount;
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   await seller.openRoom(room.id).sendText('Still there?');
@@ -199,7 +202,7 @@ test('what is read on one device is read on the other', async () => {
   await waitFor(() => expect(unread()).toBe(0));
 });
 
-test('what is waiting to be sent goes with its sender', async () => {
+test('messages that are waiting to be sent are discarded at sign-out', async () => {
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   devServer.faults.set({ delayMs: 20_000 });

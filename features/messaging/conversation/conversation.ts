@@ -11,11 +11,11 @@ import { createOutbox, type OutboxActions } from './outbox';
 export interface Conversation extends StoreApi<ConversationState>, MessageHistory, OutboxActions {
   /** Keeps the messages up to date until the returned function is called. */
   startUpdates: () => () => void;
-  /** Tells the other side that everything has been read. */
+  /** Marks all messages of the room as read on the server. */
   markRead: () => void;
 }
 
-/** One room as one person sees it: what was said, and what is still to be sent. */
+/** Creates the signed-in user's view of a room, with sent and unsent messages. */
 function createConversation(roomId: string, userId: string, connection: ChatConnection): Conversation {
   const store = createStore<ConversationState>(() => ({
     messages: [],
@@ -69,7 +69,7 @@ useAuthStore.subscribe((state, previous) => {
   if (selectCurrentUserId(state) !== selectCurrentUserId(previous)) conversations.clear();
 });
 
-/** The signed-in person's conversation in a room. It stays as they left it until they sign out. */
+/** Returns the signed-in user's conversation. Its messages and draft are kept in memory until sign-out. */
 export function getConversation(roomId: string, connection: ChatConnection): Conversation {
   const existing = conversations.get(roomId);
   if (existing) return existing;

@@ -2,7 +2,7 @@ import type { ChatCursor } from '@/data/chat/chatApi';
 import type { ChatState } from '@/data/chat/chatStore';
 import type { ChatMessages } from './messageListRules';
 
-/** What a conversation needs of the socket. */
+/** The parts of the chat store that a conversation uses. */
 export type ChatConnection = Pick<
   ChatState,
   'sendMessage' | 'refreshRooms' | 'markAsRead' | 'onConnect' | 'onNewMessage' | 'onMessagesRead'
@@ -10,17 +10,15 @@ export type ChatConnection = Pick<
 
 export interface ConversationState {
   messages: ChatMessages;
-  /** Before which the next earlier page ends. Null once the first message is there, undefined before the first load. */
+  /** The position of the next earlier page. `null` if there is none, `undefined` before the first load. */
   earlierCursor: ChatCursor | null | undefined;
   isLoadingEarlier: boolean;
-  /** Why the newest messages couldn't be loaded. */
   error: string | null;
-  /** The same for the next earlier page. */
+  /** The error message from loading earlier messages. */
   earlierError: string | null;
-  /** What stands in the input. */
   draft: string;
   isSendingPhoto: boolean;
-  /** Whether the server refuses all further messages. */
+  /** Whether the server rejects all further messages. */
   hasEnded: boolean;
   /** Whether the buyer fee was due when the conversation was last on screen. */
   wasLocked: boolean;

@@ -8,12 +8,12 @@ import { type ChatMessages, mergeMessages } from './messageListRules';
 const PAGE_SIZE = 50;
 
 export interface MessageHistory {
-  /** Takes in what the socket has brought. */
+  /** Adds a message from the socket. */
   addMessage: (message: ChatMessage) => void;
-  /** Loads what has come since the last time, however much it is. */
+  /** Loads all new messages, even if they fill several pages. */
   loadMessages: () => Promise<void>;
   loadEarlierMessages: () => Promise<void>;
-  /** Photo addresses last for minutes. Gets a new one; without it the photo waits for the next load. */
+  /** Replaces an expired photo URL. If that fails, the photo has no URL until the next load. */
   refreshPhotoUrl: (message: ChatMessage) => Promise<void>;
 }
 
@@ -27,17 +27,20 @@ async function loadPage(roomId: string, limit: number, before?: ChatCursor) {
   };
 }
 
-/** What the server holds of a conversation. Replies may come in any order: each adds what it brings. */
+/** Loads messages from the server. Responses may arrive in any order, as each one is merged into the list. */
 export function createMessageHistory(
   roomId: string,
   { getState, setState }: StoreApi<ConversationState>,
 ): MessageHistory {
   let lastLoad = 0;
-  /** The newest message up to which none is missing. What comes live goes on from it, unless a load has yet to end. */
+  /**
+   * There is no gap in the messages up to this one. Live messages move it forward if the latest load
+   * succeeded.
+   */
   let completeUpTo: Pick<ChatMessage, 'id' | 'createdAt'> | undefined;
   let isComplete = false;
 
-  /** Whether there may be messages between those that are whole and these. */
+  /** Whether messages may be missing between `completeUpTo` and these. */
   function hasGapBefore([first, ...others]: ChatMessages): boolean {
     if (!completeUpTo || !first) return false;
     const { id: last, createdAt } = completeUpTo;
@@ -105,7 +108,7 @@ export function createMessageHistory(
       const latest = page?.pageMessages.find((one) => one.id === id);
       setState((state) => ({
         messages: state.messages.map((one) =>
-          // Another load may have brought one meanwhile.
+          // Another load may have replaced the URL in the meantime.
           one.id === id && one.attachmentUrl === expired
             ? { ...one, attachmentUrl: latest?.attachmentUrl ?? null }
             : one,

@@ -1,7 +1,7 @@
 import type { ChatMessage } from '@/data/chat/chatApi';
 import { applyReadReceipt, mergeMessages, setDeliveryStatus } from './messageListRules';
 
-/** "b5" is said by b at second 5; "me5?" is still to be sent; "x" marks what has failed. */
+/** "b5" is a message from "b" at second 5. "me5?" is still being sent, and "me5x" has failed. */
 function message(code: string, fields: Partial<ChatMessage> = {}): ChatMessage {
   const [, senderId = '', second = '', statusCode] = /^([a-z]+)(\d+)([?x])?$/.exec(code) ?? [];
   const createdAt = `2026-03-05T10:00:${second.padStart(2, '0')}Z`;
@@ -34,28 +34,28 @@ const toCodes = (messages: readonly ChatMessage[]) =>
 test.each([
   ['the first page', '', 'b1 me2 b3', 'b1 me2 b3'],
   ['a live message', 'b1 me2', 'b3', 'b1 me2 b3'],
-  ['one that is there already', 'b1 me2 b3', 'me2', 'b1 me2 b3'],
+  ['a message that is already in the list', 'b1 me2 b3', 'me2', 'b1 me2 b3'],
   ['the confirmation of a message', 'b1 me2?', 'me2', 'b1 me2'],
-  ['its echo after the confirmation', 'b1 me2', 'me2', 'b1 me2'],
-  ['what the other side said while one was being sent', 'b1 me2?', 'b3', 'b1 me2? b3'],
-  ['a reply that overtook the socket', 'b1 me5', 'b3', 'b1 b3 me5'],
+  ['a socket event for a confirmed message', 'b1 me2', 'me2', 'b1 me2'],
+  ['a message that arrives while another is being sent', 'b1 me2?', 'b3', 'b1 me2? b3'],
+  ['an older message that arrives late', 'b1 me5', 'b3', 'b1 b3 me5'],
   ['an earlier page that overlaps', 'b5 me6 b7', 'b3 b4 b5', 'b3 b4 b5 me6 b7'],
-  ['the newest page after a break', 'b1 b2 me4', 'b2 b3 me4 b5', 'b1 b2 b3 me4 b5'],
+  ['the newest page after a disconnect', 'b1 b2 me4', 'b2 b3 me4 b5', 'b1 b2 b3 me4 b5'],
   ['a page around a failed message', 'b1 me2x b3', 'b1 b3 b4', 'b1 me2x b3 b4'],
-  ['a failed message that had arrived', 'b1 me2x', 'b1 me2 b3', 'b1 me2 b3'],
+  ['a failed message that the server has stored', 'b1 me2x', 'b1 me2 b3', 'b1 me2 b3'],
   ['an empty page', 'b1 me2?', '', 'b1 me2?'],
-])('takes in %s', (_case, before, newMessages, after) => {
+])('merges %s', (_case, before, newMessages, after) => {
   expect(toCodes(mergeMessages(list(before), list(newMessages)))).toBe(after);
 });
 
-test('two copies of one message at the server show once, and nobody can take the place of another', () => {
+test('shows duplicates once, but never replaces another user’s message', () => {
   const copy = message('me2', { id: 'copy' });
   expect(mergeMessages(list('b1'), [message('me2'), copy])).toHaveLength(2);
   const forged = message('b3', { clientMessageId: 'client-2' });
   expect(toCodes(mergeMessages(list('b1 me2'), [forged]))).toBe('b1 me2 b3');
 });
 
-test('a message stands there once, whichever of its copies lacks the sender’s own id', () => {
+test('shows a message once, even if one of its copies lacks `clientMessageId`', () => {
   const copies = [message('me2'), message('me2', { clientMessageId: null })];
   for (const [first, second] of [copies, copies.toReversed()]) {
     const both = mergeMessages(mergeMessages(list('b1'), [first as ChatMessage]), [second as ChatMessage]);
@@ -65,13 +65,13 @@ test('a message stands there once, whichever of its copies lacks the sender’s 
   expect(mergeMessages(echoed, copies.slice(0, 1))).toEqual(list('me2'));
 });
 
-test('an older page neither takes back a read mark nor loads a photo again', () => {
+test('an outdated page doesn’t undo a read receipt or replace a photo’s URL', () => {
   const existing = message('me1', { isRead: true, updatedAt: 'later', attachmentUrl: 'first' });
   const [merged] = mergeMessages([existing], [message('me1', { attachmentUrl: 'second' })]);
   expect(merged).toMatchObject({ isRead: true, updatedAt: 'later', attachmentUrl: 'first' });
 });
 
-test('only a message on its way fails, and only what has arrived is seen', () => {
+test('only a pending message can fail, and only a sent one can be read', () => {
   const key = 'me/client-2';
   expect(toCodes(setDeliveryStatus(list('me2?'), key, 'sending', 'failed'))).toBe('me2x');
   expect(toCodes(setDeliveryStatus(list('me2'), key, 'sending', 'failed'))).toBe('me2');

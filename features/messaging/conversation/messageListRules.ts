@@ -1,13 +1,19 @@
 import type { ChatMessage } from '@/data/chat/chatApi';
 
-/** The oldest first. Among them are the person's own that are on their way or have failed. */
+/** Oldest first, including the user's messages that are being sent or have failed. */
 export type ChatMessages = readonly ChatMessage[];
 
-/** Stays the same from the moment a message is written. Another person's message can't pass for one's own. */
+/**
+ * Returns a key that doesn't change when the message is sent. It contains the sender's id, so that other
+ * users can't create the same key.
+ */
 export const getMessageKey = ({ clientMessageId, senderId, id }: ChatMessage): string =>
   clientMessageId ? `${senderId}/${clientMessageId}` : id;
 
-/** A page may have been read before the latest read receipt came. And a new address would load a photo once more. */
+/**
+ * Keeps the read state, as the response may be older than the latest read receipt. Keeps the photo's URL, as
+ * a new one would load the photo again.
+ */
 function mergeMessage(existing: ChatMessage, message: ChatMessage): ChatMessage {
   if (existing.deliveryStatus) return message;
   return {
@@ -18,7 +24,7 @@ function mergeMessage(existing: ChatMessage, message: ChatMessage): ChatMessage 
   };
 }
 
-/** Nearly always at the end: only a reply can overtake what the socket still carries. */
+/** Usually inserts at the end. A socket event can arrive after a REST response with newer messages. */
 function insertByTime(list: ChatMessages, newMessages: ChatMessages): ChatMessages {
   const firstTime = newMessages[0]?.createdAt ?? '';
   let index = list.length;
@@ -27,8 +33,8 @@ function insertByTime(list: ChatMessages, newMessages: ChatMessages): ChatMessag
 }
 
 /**
- * Takes in messages that follow one another at the server: a page, or a single one. Each stands there once, also where
- * one of its copies lacks the sender's own id.
+ * Adds messages that are consecutive on the server: a page or a single one. Each message appears once, even
+ * if one of its copies lacks `clientMessageId`.
  */
 export function mergeMessages(list: ChatMessages, newMessages: ChatMessages): ChatMessages {
   const arrived = new Map(newMessages.map((message) => [getMessageKey(message), message]));
@@ -48,7 +54,7 @@ export function mergeMessages(list: ChatMessages, newMessages: ChatMessages): Ch
   );
 }
 
-/** Only a message that is still being sent can fail, and only a failed one is sent again. */
+/** Changes a message's status, unless it is no longer `from`. */
 export const setDeliveryStatus = (
   list: ChatMessages,
   key: string,
@@ -61,7 +67,7 @@ export const setDeliveryStatus = (
       : message,
   );
 
-/** The other person has read what this one had sent. */
+/** Marks the sender's messages as read by the other user. */
 export const applyReadReceipt = (list: ChatMessages, senderId: string, time: string): ChatMessages =>
   list.map((message) =>
     message.senderId === senderId && !message.isRead && !message.deliveryStatus

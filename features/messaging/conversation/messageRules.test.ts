@@ -13,10 +13,10 @@ afterAll(() => {
 test.each([
   ['the assistant', { aiGenerated: true, sender: { role: 'ADMIN' } }, undefined, 'ai', '#DBEAFE', '#1E3A5F'],
   ['the team', { sender: { role: 'admin' } }, undefined, 'admin', '#B91C1C', '#B91C1C'],
-  ['one of the team who writes', { sender: {} }, 'admin', 'admin', '#B91C1C', '#B91C1C'],
+  ['a team member without a role in the message', { sender: {} }, 'admin', 'admin', '#B91C1C', '#B91C1C'],
   ['a customer', { sender: { role: 'BUYER' } }, 'admin', 'customer', '#E5E7EB', '#374151'],
-  ['nobody known', { sender: null }, undefined, 'customer', '#E5E7EB', '#374151'],
-])('%s speaks in their own colours', (_case, message, fallbackRole, kind, light, dark) => {
+  ['an unknown sender', { sender: null }, undefined, 'customer', '#E5E7EB', '#374151'],
+])('shows messages from %s in their colours', (_case, message, fallbackRole, kind, light, dark) => {
   const chatMessage = message as { aiGenerated?: boolean; sender: ChatUser | null };
   expect(chatAppearance(chatMessage, false, fallbackRole)).toMatchObject({ kind, background: light });
   expect(chatAppearance(chatMessage, true, fallbackRole)).toMatchObject({ kind, background: dark });
@@ -51,11 +51,11 @@ test.each([
   ],
   ['[a] (b) [c]()', [{ text: '[a] (b) [c]()' }]],
   ['', []],
-])('reads %j', (text, parts) => {
+])('parses %j', (text, parts) => {
   expect(supportTextParts(text)).toEqual(parts);
 });
 
-test('follows the newest message only where that disturbs nobody', () => {
+test('decides whether a new message scrolls the list to the end', () => {
   const tracker = new ChatFollowTracker();
   const update = (
     id: string,

@@ -7,7 +7,7 @@ export interface ChatAppearance {
   kind: 'ai' | 'admin' | 'customer';
   background: string;
   foreground: string;
-  /** Of the time and the ticks. */
+  /** For small details such as the time. */
   secondary: string;
 }
 
@@ -27,7 +27,6 @@ const bubbleColors: Record<ChatAppearance['kind'], Record<'dark' | 'light', Bubb
   },
 };
 
-/** A bubble's colours tell who speaks: the assistant, Velostra's team, or anybody else. */
 export function chatAppearance(
   { aiGenerated, sender }: Pick<ChatMessage, 'aiGenerated' | 'sender'>,
   dark: boolean,
@@ -44,7 +43,9 @@ interface SupportTextPart {
   bold?: true;
 }
 
-/** The full address of a link in an automated reply, or null when it leads away from the marketplace's website. */
+/**
+ * Returns the full URL of a link in an automated reply, or `null` if it doesn't lead to the Velostra website.
+ */
 export function supportLinkUrl(target: string): string | null {
   if (!/^(\/|https:\/\/)/.test(target) || !URL.canParse(target, settings.WEBSITE_BASE_URL)) return null;
   const url = new URL(target, settings.WEBSITE_BASE_URL);
@@ -58,7 +59,7 @@ function splitBold(text: string): SupportTextPart[] {
   );
 }
 
-/** Divides an automated reply into its links, written "[label](target)", its **bold** words and the rest. */
+/** Splits an automated reply into links, written as "[label](target)", **bold** text and plain text. */
 export function supportTextParts(text: string): SupportTextPart[] {
   const parts: SupportTextPart[] = [];
   let end = 0;
@@ -72,7 +73,7 @@ export function supportTextParts(text: string): SupportTextPart[] {
   return [...parts, ...splitBold(text.slice(end))];
 }
 
-/** A message as it is read out, with its photo or without. */
+/** Returns the text that screen readers read for a message. */
 export const messageAnnouncement = ({ aiGenerated, content }: ChatMessage, author: string): string =>
   aiGenerated
     ? `Quillo: ${supportTextParts(content)
@@ -88,7 +89,7 @@ interface FollowUpdate {
   isNearNewest: boolean;
 }
 
-/** Decides when a conversation jumps to its newest message, and when it leaves the person where they are reading. */
+/** Decides whether a new message scrolls the list to the end, or leaves the user where they are reading. */
 export class ChatFollowTracker {
   private room = '';
   private newest = '';

@@ -14,19 +14,17 @@ import { sendPhoto } from './sendPhoto';
 
 export interface OutboxActions {
   setDraft: (draft: string) => void;
-  /** Shows the message at once. It resolves when the message has arrived or failed. */
+  /** Shows the message at once. Resolves when it has been sent or has failed. */
   sendText: (content: string) => Promise<void>;
-  /** Sends a failed message again. */
   retryMessage: (message: ChatMessage) => Promise<void>;
-  /** Sends a picked photo, with what stands in the input as its caption. Rejects when it can't be sent. */
+  /** Sends a photo with the draft as its caption. Rejects if it can't be sent. */
   sendPhoto: (uri: string) => Promise<void>;
 }
 
-/** A person's message from the moment it's written. */
 function createMessage(roomId: string, userId: string, content: string, last?: ChatMessage): ChatMessage {
   const { firstName = null, lastName = null, profileImage = null } = useAuthStore.getState().user ?? {};
   const clientMessageId = createClientMessageId();
-  // By a clock that is slow it would stand above what it answers.
+  // With a slow clock, the new message would otherwise appear above the previous one.
   const earliestTime = (Date.parse(last?.createdAt ?? '') || 0) + 1;
   const createdAt = new Date(Math.max(serverNow(), earliestTime)).toISOString();
   return {
@@ -43,27 +41,27 @@ function createMessage(roomId: string, userId: string, content: string, last?: C
   };
 }
 
-/** Whether the server refuses all further messages. REST replies have only the status. */
+/** Whether the server rejects all further messages. `ApiError` has no error code, only the HTTP status. */
 const hasConversationEnded = (error: unknown): boolean =>
   (error instanceof ChatSendError && error.code === 'PERSON_GONE') ||
   (error instanceof ApiError && error.status === 410);
 
-/** What was typed while the photo was on its way. */
+/** Returns the draft without the caption that was sent with the photo. */
 function removeCaption(draft: string, caption: string): string {
   const text = draft.trimStart();
   return caption && text.startsWith(caption) ? text.slice(caption.length).trimStart() : draft;
 }
 
-/** What one person sends in a room, and what is kept until it has arrived. */
+/** Sends the user's messages in a room. Stores text messages on the device until they have been sent. */
 export function createOutbox(
   roomId: string,
   userId: string,
   connection: ChatConnection,
   { getState, setState, subscribe }: StoreApi<ConversationState>,
 ): OutboxActions {
-  /** What was written first arrives first, also when the socket breaks in between. */
+  /** Sends messages one by one, so that they arrive in order even if the socket disconnects in between. */
   const queue = createQueue();
-  /** Whoever signs in next must neither send nor find what this person has written. */
+  /** After another user has signed in, this user's messages must no longer be sent or stored. */
   const isSignedIn = () => getCurrentUserId() === userId;
 
   const updateMessages = (update: (messages: ChatMessages) => ChatMessages) =>
@@ -85,7 +83,7 @@ export function createOutbox(
       console.warn('Failed to send chat message:', error);
       setState({ hasEnded: hasConversationEnded(error) });
       updateMessages((messages) => setDeliveryStatus(messages, getMessageKey(message), 'sending', 'failed'));
-      // The other side may have blocked the conversation.
+      // The other user may have blocked the conversation.
       void connection.refreshRooms();
     }
   }
@@ -134,7 +132,7 @@ export function createOutbox(
         applyServerMessage(await sendPhoto(roomId, uri, { caption, clientMessageId }));
       } catch (error) {
         console.warn('Failed to send private chat photo:', error);
-        // Only the answer may have been lost.
+        // The photo may have been sent, and only the response lost.
         if (!hasArrived()) throw error;
       } finally {
         setState({ isSendingPhoto: false });

@@ -24,7 +24,7 @@ test.each([
   ],
   [listing('AUCTION', { currentBid: null, startingBid: '5000' }), 'Starting Bid: £5,000'],
   [listing('AUCTION'), 'Auction'],
-])('what a vehicle costs: %#', (vehicle, text) => {
+])('formats the price of a listing: %#', (vehicle, text) => {
   expect(formatListingPrice(vehicle)).toBe(text);
 });
 
@@ -32,9 +32,9 @@ test.each([
   ['an unpaid win', listing('AUCTION', { winnerId: 'w', buyerFeePaid: false }), 'w'],
   ['a paid win', listing('AUCTION', { winnerId: 'w', buyerFeePaid: true }), undefined],
   ['no winner', listing('AUCTION', { winnerId: null, buyerFeePaid: false }), undefined],
-  ['a retail advert', listing('CLASSIFIED', { winnerId: 'w', buyerFeePaid: false }), 'w'],
+  ['a retail listing', listing('CLASSIFIED', { winnerId: 'w', buyerFeePaid: false }), 'w'],
   ['no vehicle', null, undefined],
-])('the buyer fee is due for %s', (_case, vehicle, feeDebtorId) => {
+])('returns who owes the buyer fee for %s', (_case, vehicle, feeDebtorId) => {
   expect(getFeeDebtorId({ listing: vehicle } as ChatRoom)).toBe(feeDebtorId);
 });
 
@@ -44,7 +44,7 @@ test.each([
   [{ firstName: 'Cher', lastName: null }, 'Cher', 'C'],
   [{ firstName: null, lastName: 'Fraser' }, 'Anonymous User', 'AU'],
   [null, 'Deleted User', 'DU'],
-])('%j is called %s', (user, name, initials) => {
+])('shows %j as %s', (user, name, initials) => {
   expect(getDisplayName(user as ChatRoom['otherUser'])).toBe(name);
   expect(getInitials(name)).toBe(initials);
 });
@@ -53,16 +53,16 @@ const room = { context: 'LISTING', otherUser: { role: 'SELLER' } } as ChatRoom;
 const message = { senderId: 'other', sender: { role: 'SELLER' } } as ChatMessage;
 
 test.each([
-  ['the other side', message, room, true],
+  ['the other user', message, room, true],
   ['a closed account', { ...message, sender: null }, room, true],
-  ['the person themselves', { ...message, senderId: 'me' }, room, false],
-  ['the team', { ...message, sender: { role: 'ADMIN' } } as ChatMessage, room, false],
-  ['support', message, { ...room, context: 'SUPPORT' }, false],
-])('a message of %s can be reported: %#', (_case, chatMessage, chatRoom, expected) => {
+  ['the signed-in user', { ...message, senderId: 'me' }, room, false],
+  ['the Velostra team', { ...message, sender: { role: 'ADMIN' } } as ChatMessage, room, false],
+  ['a support room', message, { ...room, context: 'SUPPORT' }, false],
+])('decides whether a message from %s can be reported', (_case, chatMessage, chatRoom, expected) => {
   expect(canReport(chatMessage, chatRoom, 'me')).toBe(expected);
 });
 
-test('the assistant has a menu only on the customer’s side', () => {
+test('only the customer sees the assistant’s menu in a support room', () => {
   const support = { ...room, context: 'SUPPORT' };
   expect(hasSupportAssistant({ ...support, otherUser: { role: 'ADMIN' } } as ChatRoom)).toBe(true);
   expect(hasSupportAssistant(support)).toBe(false);

@@ -20,21 +20,24 @@ export const getAvatarBg = (initials: string): string => avatarColors[initials] 
 
 export const isSupportRoom = ({ context }: ChatRoom): boolean => context === 'SUPPORT';
 
-/** The customer's side of the support room: the assistant answers there, until one of the team takes over. */
+/** Whether the user is the customer in a support room. The assistant only replies to customers. */
 export const hasSupportAssistant = (room: ChatRoom): boolean =>
   isSupportRoom(room) && room.otherUser?.role === 'ADMIN';
 
-/** Whether the person talks with Velostra. Its team sees with whom they talk. */
+/** Whether to show the conversation as "Velostra". The support team sees the customer's name instead. */
 export const isVelostraConversation = (room: ChatRoom): boolean =>
   hasSupportAssistant(room) || (isSupportRoom(room) && !room.otherUser);
 
-/** Until when a member of the team has the conversation, as a time in milliseconds. 0 when nobody took it over. */
+/**
+ * Returns when the assistant resumes its replies after a team member has taken over, as a timestamp in
+ * milliseconds. 0 if no team member has.
+ */
 export const getTakeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
   supportHumanTakeoverAt ? Date.parse(supportHumanTakeoverAt) + TAKEOVER_MS : 0;
 
 type Listing = NonNullable<ChatRoom['listing']>;
 
-/** What the vehicle costs. The seller's own valuation of an auctioned one is nobody else's business. */
+/** For auctions, never uses `price`: it is the seller's own valuation, which is private. */
 export function formatListingPrice({ type, price, auction }: Listing): string {
   const pounds = (amount: unknown) => formatPounds(numberFrom(amount) ?? 0, 'asGiven');
   if (type !== 'AUCTION') return `Price: ${pounds(price)}`;
@@ -44,13 +47,12 @@ export function formatListingPrice({ type, price, auction }: Listing): string {
   return startingBid ? `Starting Bid: ${pounds(startingBid)}` : 'Auction';
 }
 
-/** The winner of the auction who has yet to pay the buyer fee. Until then they and the seller don't talk. */
+/** Returns the auction's winner if they haven't paid the buyer fee, which unlocks the conversation. */
 export function getFeeDebtorId({ listing }: ChatRoom): string | undefined {
   const auction = listing?.auction;
   return auction?.winnerId && auction.buyerFeePaid !== true ? auction.winnerId : undefined;
 }
 
-/** Support rooms and Velostra's own team are beyond reports. */
 export const canReport = (
   { senderId, deliveryStatus, sender }: ChatMessage,
   room: ChatRoom,

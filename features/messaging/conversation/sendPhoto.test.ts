@@ -13,7 +13,7 @@ jest.mock('@/platform/localFile', () => ({
   readFileBody: async () => new Uint8Array(4).buffer,
 }));
 
-test('a photo of which only the answer is lost is sent, once', async () => {
+test('a photo is sent only once if the response is lost', async () => {
   const devServer = await startTestDevServer();
   await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
   const rooms = roomsOf(devServer.state, accountIdOf(devServer, 'buyer@velostra.test'));

@@ -5,11 +5,9 @@ import { convertAndCompress, uploadToSignedStorage } from '@/data/uploads';
 import { getFileSize } from '@/platform/localFile';
 
 const MAX_BYTES = 10 * 1024 * 1024;
-/** How long the file may take on a slow line. */
 const UPLOAD_TIMEOUT = 90_000;
 const type = 'image/jpeg';
 
-/** Gives the message that the server has made of a picked photo. */
 export async function sendPhoto(
   roomId: string,
   uri: string,
@@ -22,6 +20,6 @@ export async function sendPhoto(
   const { bucket, path, token } = await createChatAttachmentUpload(roomId, { name, type, size });
   await withTimeout(UPLOAD_TIMEOUT, uploadToSignedStorage(file, bucket, path, token, type));
   const attachment = { path, name, mime: type, size, caption: caption || undefined, clientMessageId };
-  // By its id, the marketplace knows a message that it has already.
+  // A retry is safe: the server recognises the message by `clientMessageId`.
   return retryUnlessRefused(() => sendChatAttachment(roomId, attachment));
 }

@@ -19,7 +19,7 @@ const unblock = {
   action: 'Unblock',
 };
 
-/** Pauses a conversation for both sides, or lifts the person's own block. */
+/** Blocks a conversation for both users, or removes the signed-in user's own block. */
 export function useBlocking({ id, blockedByMe }: ChatRoom) {
   const { showToast } = use(GlobalToastContext);
   const refreshRooms = useChat((chat) => chat.refreshRooms);

@@ -4,7 +4,7 @@ import { useOnReconnect } from '@/core/requests/useOnReconnect';
 import { useChat } from '@/data/chat/ChatProvider';
 import { getConversation } from './conversation';
 
-/** The conversation of one room, kept up to date while its screen is open. */
+/** Returns the conversation of a room, and keeps it up to date while the screen is open. */
 export function useConversation(roomId: string) {
   const connection = useChat(
     ({ sendMessage, refreshRooms, markAsRead, onConnect, onNewMessage, onMessagesRead }) => ({

@@ -4,7 +4,6 @@ import { useStore } from 'zustand';
 import { useAppActive } from '@/core/useAppActive';
 import type { Conversation } from './conversation';
 
-/** Tells the other side that its messages have been read, once they have been seen. */
 export function useMarkAsRead(conversation: Conversation, userId: string | undefined, isLocked: boolean) {
   const isFocused = useIsFocused();
   const isShown = useAppActive() && isFocused && !isLocked;

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useChat } from '@/data/chat/ChatProvider';
 
 /**
- * The room as the chat provider has it. It's read again whenever its screen is shown: no event tells that the buyer fee
- * has been paid, or that the other side has lifted its block.
+ * Returns a room from the chat store, and reloads it on focus: no socket event reports that the buyer fee was
+ * paid or that the other user has removed a block.
  */
 export function useRoom(roomId: string) {
   const { room, error, refreshRooms } = useChat((chat) => ({

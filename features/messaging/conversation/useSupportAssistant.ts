@@ -8,13 +8,16 @@ import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { showDialog } from '@/platform/showDialog';
 import { getTakeoverEnd, hasSupportAssistant } from './roomRules';
 
-/** The assistant that answers in the support room, which the person can pause. */
+/** Lets the user pause the assistant's replies in the support room. */
 export function useSupportAssistant(room: ChatRoom) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
   const refreshRooms = useChat((chat) => chat.refreshRooms);
   const toggling = useAction({ onError: showToast, fallbackMessage: 'Could not update AI replies.' });
-  /** What the person has chosen here, from the moment the server knows of it. */
+  /**
+   * Whether the user has paused replies on this screen. `undefined` until they change it and the server has
+   * saved it.
+   */
   const [chosen, setChosen] = useState<boolean>();
   const takeoverEnd = getTakeoverEnd(room);
   const isTakenOver = useLatestPassedTime([takeoverEnd]) < takeoverEnd;

@@ -3,7 +3,6 @@ import { useChat } from '@/data/chat/ChatProvider';
 
 const TYPING_TIMEOUT = 2000;
 
-/** Whether the other person is writing just now. */
 export function useOtherTyping(roomId: string, otherId: string | undefined): boolean {
   const { isConnected, onTyping } = useChat((chat) => ({
     isConnected: chat.isConnected,
@@ -17,14 +16,14 @@ export function useOtherTyping(roomId: string, otherId: string | undefined): boo
       }),
     [onTyping, roomId, otherId],
   );
-  // While the socket is down, nobody can say that it has ended.
+  // While disconnected, the app can't receive the event that the other user has stopped typing.
   useEffect(() => {
     if (!isConnected) setTyping(false);
   }, [isConnected]);
   return isTyping;
 }
 
-/** Tells the other side when this person writes, and when they pause, send or leave. */
+/** Tells the other user when the signed-in user starts and stops typing. */
 export function useOwnTyping(roomId: string) {
   const { startTyping, stopTyping } = useChat((chat) => ({
     startTyping: chat.startTyping,

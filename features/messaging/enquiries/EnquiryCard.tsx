@@ -16,7 +16,6 @@ const openContactUrl = (url: string) =>
     message: 'Use the contact details shown here.',
   });
 
-/** What a guest asks, and the ways to answer them. */
 export function EnquiryCard({ enquiry }: { enquiry: GuestEnquiry }) {
   const navigation = useNavigation();
   const { listing, fullName, verifiedAt, message, email, phone } = enquiry;

@@ -1,6 +1,6 @@
 import { replyMailtoUrl } from './guestEnquiries';
 
-test('a reply says what it is about, and reaches nobody else', () => {
+test('encodes the subject and the address, so that no other recipient can be added', () => {
   const enquiry = { email: 'ruth@example.com?cc=x@example.com', listing: { title: 'Ford & Co? 50% off' } };
   const url = replyMailtoUrl({ ...enquiry, listing: { ...enquiry.listing, slug: 'ford' } });
   expect(url).toBe(

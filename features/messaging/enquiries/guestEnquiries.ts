@@ -1,7 +1,7 @@
 import { mailtoUrl } from '@/core/contactUrls';
 import { requestList } from '@/core/requests/request';
 
-/** A question about a listing by somebody without an account, whose e-mail address is confirmed. */
+/** A question about a listing from a buyer without an account, whose email address has been confirmed. */
 export interface GuestEnquiry {
   id: string;
   listing: { title: string; slug: string };
@@ -14,6 +14,5 @@ export interface GuestEnquiry {
 
 export const getGuestEnquiries = () => requestList<GuestEnquiry>('/listing-enquiries/mine');
 
-/** Opens an e-mail to the buyer that says what it is about. */
 export const replyMailtoUrl = ({ email, listing }: Pick<GuestEnquiry, 'email' | 'listing'>): string =>
   `${mailtoUrl(email)}?subject=${encodeURIComponent(`Re: ${listing.title}`)}`;

@@ -13,7 +13,6 @@ interface ConversationRowProps {
   onPress: (roomId: string) => void;
 }
 
-/** One of a person's conversations, whatever it is about. */
 export function ConversationRow({ room, isOnline, onPress }: ConversationRowProps) {
   const { otherUser, listing } = room;
   return (

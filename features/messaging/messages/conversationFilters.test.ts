@@ -27,12 +27,12 @@ test.each([
   ['all', 'support', 'help'],
   ['all', 'fiona', ''],
   ['unread', 'support', ''],
-] as const)('under "%s", "%s" finds: %s', (tab, searchText, found) => {
+] as const)('in the tab "%s", searching for "%s" finds: %s', (tab, searchText, found) => {
   const ids = filterRooms(rooms, tab, searchText).map(({ id }) => id);
   expect(ids.join(' ')).toBe(found);
 });
 
-test('the team finds those whom it helps by their names', () => {
+test('the support team can search for customers by name', () => {
   const supportRooms = [
     room('ask', { context: 'SUPPORT', otherUser: { firstName: 'Hannah', role: 'BUYER' } }),
   ];

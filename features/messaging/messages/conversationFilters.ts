@@ -16,7 +16,6 @@ const tabFilters: Record<MessagesTab, (room: ChatRoom) => boolean> = {
 export const getTabCount = (rooms: readonly ChatRoom[], tab: MessagesTab): number =>
   rooms.filter(tabFilters[tab]).length;
 
-/** What a search can find a room by. */
 const getSearchTexts = (room: ChatRoom) => [
   isVelostraConversation(room) ? 'velostra support' : getDisplayName(room.otherUser),
   room.listing?.title || 'general inquiry',

@@ -6,7 +6,6 @@ import { Card } from '@/ui/Card';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { type NotificationPreferences, savePreferences } from './notificationPreferences';
 
-/** Whether notifications also come by e-mail. */
 export function EmailSwitch({
   data: preferences,
   updateOptimistically,

@@ -5,7 +5,6 @@ import { nextHour } from './notificationPreferences';
 import { SettingsGroup } from './SettingsGroup';
 import { type NotificationSettingsProps, SwitchGroup } from './SwitchGroup';
 
-/** By which ways notifications come, and when they must not ring. */
 export const NotificationDeliverySettings = ({
   email,
   ...settings

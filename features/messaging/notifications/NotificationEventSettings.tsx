@@ -7,7 +7,6 @@ import { SwitchRow } from '@/ui/SwitchRow';
 import { SettingsGroup } from './SettingsGroup';
 import { type NotificationSettingsProps, SwitchGroup } from './SwitchGroup';
 
-/** Of which events the person wants to hear. */
 export const NotificationEventSettings = ({
   onDelivery,
   ...settings

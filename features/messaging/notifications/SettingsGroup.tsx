@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
 
-/** Settings that belong together, under a small heading. */
 export const SettingsGroup = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.group}>
     <AppText kind="caption" role="heading" aria-level={2}>

@@ -15,7 +15,7 @@ type SwitchName = {
 interface SwitchGroupProps extends NotificationSettingsProps {
   title: string;
   switches: readonly (readonly [name: SwitchName, label: string, note: string])[];
-  /** Of the switches that are on. */
+  /** The colour of switches that are on. */
   color?: string;
 }
 

@@ -1,6 +1,6 @@
 import { request, send } from '@/core/requests/request';
 
-/** When and how the marketplace tells the person what happens. The server goes by it; the app hides nothing. */
+/** The server applies these settings. The app shows all notifications that it receives. */
 export const defaultPreferences = {
   muteAll: false,
   outbid: true,
@@ -22,7 +22,7 @@ export type NotificationPreferences = typeof defaultPreferences;
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** What is stored, as far as it has the wanted form. */
+/** Uses the default for stored values that are missing or have the wrong type. */
 export const parsePreferences = (stored: Record<string, unknown>): NotificationPreferences =>
   Object.fromEntries(
     Object.entries(defaultPreferences).map(([key, value]) => [
@@ -37,7 +37,7 @@ async function loadStoredPreferences(): Promise<Record<string, unknown>> {
     '/users/me',
   );
   const stored = preferences?.notifications ?? {};
-  // The server can't add a choice to such a value.
+  // Saving would overwrite the malformed value.
   if (!isObject(stored)) throw new Error('These settings can’t be read.');
   return stored;
 }
@@ -45,8 +45,8 @@ async function loadStoredPreferences(): Promise<Record<string, unknown>> {
 export const loadPreferences = async () => parsePreferences(await loadStoredPreferences());
 
 /**
- * The settings are stored as one: what was changed elsewhere meanwhile, and what only others know, goes back with them.
- * Gives what is stored now.
+ * Adds the changes to the latest stored settings and sends them all, as the server replaces them as a whole.
+ * Returns the saved settings.
  */
 export async function savePreferences(
   changes: Partial<NotificationPreferences>,
@@ -59,7 +59,7 @@ export async function savePreferences(
   return parsePreferences(notifications);
 }
 
-/** What was changed while `saved` was on its way. */
+/** Returns the edits that were made while `saved` was being sent. */
 export const removeSavedEdits = (
   edits: Partial<NotificationPreferences>,
   saved: Partial<NotificationPreferences>,
@@ -68,7 +68,7 @@ export const removeSavedEdits = (
     Object.entries(edits).filter(([key, value]) => saved[key as keyof typeof saved] !== value),
   );
 
-/** The full hour after this one. */
+/** Returns the next full hour, or "00:00" if `time` isn't a full hour. */
 export function nextHour(time: string): string {
   const hour = /^([01]\d|2[0-3]):00$/.exec(time)?.[1];
   return `${`${hour === undefined ? 0 : (Number(hour) + 1) % 24}`.padStart(2, '0')}:00`;

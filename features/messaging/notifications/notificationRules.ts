@@ -8,7 +8,7 @@ export const getVisibleNotifications = (notifications: Notification[], filter: N
 
 const toDayKey = (time: number) => new Date(time).toDateString();
 
-/** The day over a group of notifications: "Today", "Yesterday", or "5 March". */
+/** Returns "Today", "Yesterday" or a date such as "5 March". */
 export function dayLabel(createdAt: string, now: number): string {
   const yesterday = new Date(now);
   yesterday.setDate(yesterday.getDate() - 1);

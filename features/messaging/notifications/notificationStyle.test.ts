@@ -14,14 +14,14 @@ test.each([
   [DAY, '1d ago'],
   [7 * DAY - 1, '6d ago'],
   [7 * DAY, '5 Mar'],
-])('%d ms ago reads "%s"', (age, text) => {
+])('%d ms ago is shown as "%s"', (age, text) => {
   const now = new Date(2026, 2, 12, 12).getTime();
   jest.spyOn(Date, 'now').mockReturnValue(now);
   expect(notifTimeAgo(new Date(now - age).toISOString())).toBe(text);
   jest.restoreAllMocks();
 });
 
-test('a type without a style of its own takes the common one', () => {
+test('uses the default style for types without their own', () => {
   const common = { icon: 'notifications-outline', color: Colors.textSecondary, bg: Colors.whiteAlpha04 };
   for (const type of ['OUTBID', 'AUCTION_ENDED_NO_SALE', 'constructor', undefined]) {
     expect(notifStyle(type)).toEqual(common);

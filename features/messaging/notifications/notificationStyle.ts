@@ -40,13 +40,12 @@ const styles: Partial<Record<NotificationType, Style>> = {
 
 const defaultStyle: Style = ['notifications-outline', 'textSecondary', 'whiteAlpha04'];
 
-/** The icon of a notification, its colour and that of the tile behind it. */
 export function notifStyle(type?: string | null) {
   const [icon, color, bg] = getOwnValue(styles, type) ?? defaultStyle;
   return { icon, color: Colors[color], bg: Colors[bg] };
 }
 
-/** How long ago a notification came: "5m ago", and its day after a week. */
+/** Returns an age such as "5m ago", or the date after a week. */
 export function notifTimeAgo(createdAt: string, now = Date.now()): string {
   if (now - Date.parse(createdAt) >= WEEK) return formatLocalDate(createdAt);
   const age = formatTimeAgo(createdAt, now, '');

@@ -10,7 +10,7 @@ test.each([
   ['22:30', '00:00'],
 ])('the hour after %s is %s', (before, after) => expect(nextHour(before)).toBe(after));
 
-test('a stored value of another kind counts as none', () => {
+test('uses the default for a stored value of the wrong type', () => {
   expect(parsePreferences({ outbid: 'no', muteAll: true, quietStart: '22:30', sound: 'horn' })).toMatchObject(
     {
       outbid: true,
@@ -20,7 +20,7 @@ test('a stored value of another kind counts as none', () => {
   );
 });
 
-test('a switch is saved together with all that is stored beside it', async () => {
+test('saving one switch keeps the other stored settings', async () => {
   const notifications = { muteAll: true, sound: 'horn', email: true };
   jest.mocked(request).mockResolvedValue({ preferences: { notifications } });
   await savePreferences({ email: false });
@@ -34,6 +34,6 @@ test.each([
   ['2026-03-05T23:59', 'Yesterday'],
   ['2026-03-04T23:59', '4 March'],
   ['2025-03-04T12:00', '4 March'],
-])('what came at %s stands under %s', (createdAt, label) =>
+])('groups %s under "%s"', (createdAt, label) =>
   expect(dayLabel(createdAt, new Date('2026-03-06T09:00').getTime())).toBe(label),
 );

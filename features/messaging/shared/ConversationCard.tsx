@@ -11,19 +11,18 @@ import { formatMessageTime, messagePreview } from './messageTexts';
 
 interface ConversationCardProps {
   room: Pick<ChatRoom, 'id' | 'lastMessage' | 'updatedAt' | 'unreadCount'>;
-  /** With whom. */
+  /** The other user's name. */
   name: string;
-  /** The vehicle or the job that it is about. */
+  /** The vehicle or service job that the conversation is about. */
   subject?: string | null;
-  /** Stands at the start: the other person's photo. */
+  /** Shown at the start of the card, such as the other user's photo. */
   lead?: ReactNode;
-  /** How things stand, over the last message. */
+  /** Shown above the last message, such as the status of a service job. */
   state?: ReactNode;
   previewLines?: number;
   onPress: (roomId: string) => void;
 }
 
-/** One conversation of a list: with whom, about what, and its last word. */
 export function ConversationCard({
   room: { id, lastMessage, updatedAt, unreadCount },
   name,

@@ -16,12 +16,12 @@ interface ReportFormSheetProps<Reason extends string> {
   visible: boolean;
   onClose: () => void;
   eyebrow: string;
-  /** What is reported: "message". */
+  /** What is reported, such as "message". */
   subject: string;
   closeLabel: string;
-  /** Who gets to see what. */
+  /** Explains what the moderators can see. */
   note: string;
-  /** What was said. */
+  /** The reported text. */
   quote: string;
   quoteLines: number;
   reasons: readonly { value: Reason; label: string }[];
@@ -30,7 +30,6 @@ interface ReportFormSheetProps<Reason extends string> {
   onSubmit: (reason: Reason, details: string) => void;
 }
 
-/** Asks what is wrong with a message, for the moderators. */
 export function ReportFormSheet<Reason extends string>({
   visible,
   onClose,

@@ -10,7 +10,7 @@ test.each([
   [at(5, 14, 29), '5 Mar'],
   [at(13, 9, 0), 'Fri'],
   [undefined, ''],
-])('a message of %s came at "%s"', (time, text) => {
+])('shows the time %s as "%s"', (time, text) => {
   expect(formatMessageTime(time, now)).toBe(text);
 });
 
@@ -20,6 +20,6 @@ test.each([
   [{ content: '', attachmentPath: null }, 'No messages yet'],
   [{ content: '', attachmentPath: 'a/b' }, 'Photo'],
   [{ content: 'The boot', attachmentPath: 'a/b' }, 'Photo · The boot'],
-])('the last word of %j is "%s"', (message, text) => {
+])('previews %j as "%s"', (message, text) => {
   expect(messagePreview(message && { createdAt: '', ...message })).toBe(text);
 });

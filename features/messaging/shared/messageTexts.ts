@@ -5,7 +5,7 @@ const WEEK = 7 * 86_400_000;
 
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
-/** When a conversation's last message came: "14:05" today, "Mon" within a week, else "5 Mar". */
+/** Returns "14:05" for today, "Mon" within a week, or else "5 Mar". */
 export function formatMessageTime(time: string | null | undefined, now: number): string {
   if (!time) return '';
   const date = new Date(time);
@@ -14,7 +14,6 @@ export function formatMessageTime(time: string | null | undefined, now: number):
   return (isNear && WEEKDAYS[date.getDay()]) || formatLocalDate(date);
 }
 
-/** A conversation's last message in one line. */
 export function messagePreview(message: ChatRoom['lastMessage']): string {
   const content = message?.content;
   if (message?.attachmentPath) return content ? `Photo · ${content}` : 'Photo';

@@ -13,14 +13,13 @@ import { TextField } from '@/ui/TextField';
 import { formatPoundsAndPence } from './madeOffers';
 
 interface AmendOfferSheetProps {
-  /** As it stands now: what the person leaves as it is follows what another device has changed. */
+  /** The latest version. Fields that the user hasn't edited take over changes from another device. */
   offer: Offer;
   visible: boolean;
   onClose: () => void;
   reload: () => void;
 }
 
-/** Changes an offer that the seller hasn't answered yet. */
 export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferSheetProps) {
   const saving = useAction({ fallbackMessage: 'Could not amend this offer.', reload });
   const { min } = getOfferRange(offer.listing?.price ?? 0);

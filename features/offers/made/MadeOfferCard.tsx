@@ -25,11 +25,10 @@ interface MadeOfferCardProps {
   offers: Negotiations;
   isDealer?: boolean;
   onAmend?: () => void;
-  /** What else belongs to the deal: its delivery. */
   children?: ReactNode;
 }
 
-/** What the person has offered for a vehicle, how that stands, and what they can do about it. */
+/** An offer that the user has made, with its actions. */
 export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, children }: MadeOfferCardProps) {
   const { id, status, amount, sellerCounterAmount, listing, listingId, counterExpiresAt } = offer;
   const now = useLatestPassedTime([Date.parse(counterExpiresAt ?? '')]);

@@ -16,7 +16,6 @@ import { canRequestDelivery, upsertDelivery } from './madeOffers';
 interface OfferDeliveryProps {
   offer: Offer;
   deliveries: UseLoadResult<DeliveryRequest[]>;
-  /** Opens the form for a new request. */
   onRequest: () => void;
 }
 
@@ -26,7 +25,7 @@ const statusTexts: Partial<Record<DeliveryRequest['status'], string>> = {
   COMPLETED: 'Delivery received',
 };
 
-/** Whether the seller brings the vehicle: how the request for it stands, or the way to one. */
+/** Shows the delivery request for the vehicle, or a button to create one. */
 export function OfferDelivery({ offer, deliveries, onRequest }: OfferDeliveryProps) {
   const { data = [], loading, updateOptimistically, reload } = deliveries;
   const cancelling = useAction({

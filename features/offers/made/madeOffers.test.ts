@@ -26,7 +26,7 @@ const countered: ApiOffer = {
 };
 const counteredBack: ApiOffer = { ...countered, lastCounteredBy: 'BUYER', buyerCounterAmount: 9000 };
 
-test('each view shows its offers', () => {
+test('each view shows the offers with its statuses', () => {
   const statuses = ['PENDING', 'COUNTERED', 'ACCEPTED', 'REJECTED', 'WITHDRAWN', 'CANCELLED', 'PAUSED'];
   const offers = statuses.map((status) => offer({ id: status, status }));
   const counts = OUTGOING_OFFER_VIEWS.map(({ value }) => [value, filterOutgoingOffers(offers, value).length]);
@@ -55,7 +55,7 @@ test.each<[ApiOffer, string | null]>([
   [{ status: 'REJECTED' }, 'This offer was declined by the seller.'],
   [{ ...countered, status: 'REJECTED' }, 'This offer was declined.'],
   [{ ...countered, status: 'CANCELLED' }, 'This offer was cancelled.'],
-])('an offer with %j says: %s', (changes, text) => {
+])('the notice of an offer with %j is: %s', (changes, text) => {
   const notice = madeOfferNotice(offer(changes), true, now);
   if (text) expect(notice?.text).toContain(text);
   else expect(notice).toBeNull();
@@ -63,22 +63,25 @@ test.each<[ApiOffer, string | null]>([
 
 test.each<[string, ApiOffer, boolean, boolean]>([
   ['a counter', countered, true, true],
-  ['one that has lapsed', { ...countered, counterExpiresAt: anHourAgo }, true, false],
-  ['one without a price', { ...countered, sellerCounterAmount: null }, false, false],
-  ['one for a sold car', { ...countered, listing: { id: 'rio', status: 'SOLD' } }, false, false],
-  ['their own', counteredBack, false, false],
-])('%s can be answered by a private buyer: %j, a dealership', (_, changes, canPrivateBuyer, canDealer) => {
-  const canRespond = [false, true].map(
-    (isDealer) => getCounterState(offer(changes), isDealer, now).canRespond,
-  );
-  expect(canRespond).toEqual([canPrivateBuyer, canDealer]);
-});
+  ['an expired counter', { ...countered, counterExpiresAt: anHourAgo }, true, false],
+  ['a counter without a price', { ...countered, sellerCounterAmount: null }, false, false],
+  ['a counter for a sold car', { ...countered, listing: { id: 'rio', status: 'SOLD' } }, false, false],
+  ['the buyer’s own counter', counteredBack, false, false],
+])(
+  'decides whether private buyers and dealerships can respond to %s: %j',
+  (_, changes, canPrivateBuyer, canDealer) => {
+    const canRespond = [false, true].map(
+      (isDealer) => getCounterState(offer(changes), isDealer, now).canRespond,
+    );
+    expect(canRespond).toEqual([canPrivateBuyer, canDealer]);
+  },
+);
 
 test.each<[string, ApiOffer, boolean]>([
   ['for sale', {}, true],
-  ['promised to them', { status: 'ACCEPTED' }, true],
-  ['promised to somebody else', { status: 'REJECTED' }, false],
-])('delivery can be asked for where the car is %s', (_, changes, isPossible) => {
+  ['reserved for the buyer', { status: 'ACCEPTED' }, true],
+  ['reserved for another buyer', { status: 'REJECTED' }, false],
+])('decides whether a buyer can request delivery of a car that is %s', (_, changes, isPossible) => {
   const status = changes.status ? 'OFFER_ACCEPTED' : 'ACTIVE';
   const listing = { id: 'rio', status, deliveryAvailable: true };
   expect(canRequestDelivery(offer({ ...changes, listing }))).toBe(isPossible);

@@ -61,7 +61,7 @@ export const OUTGOING_OFFER_VIEWS: readonly {
   },
 ];
 
-/** Nothing for a view that a link has made up. */
+/** Returns `undefined` for an unknown view, which a link may contain. */
 export const findOfferView = (view?: OutgoingOfferView) =>
   OUTGOING_OFFER_VIEWS.find(({ value }) => value === view);
 
@@ -74,7 +74,7 @@ export const filterOutgoingOffers = (offers: readonly Offer[], view: OutgoingOff
 export const outgoingOfferEmptyMessage = (view: OutgoingOfferView): string | undefined =>
   findOfferView(view)?.empty;
 
-/** An amount as the pages of the buyer write it: "£950.00". */
+/** "£950.00" */
 export const formatPoundsAndPence = (pounds: number): string => formatPounds(pounds, 'always');
 
 const badges: Partial<Record<OfferStatus, { label: string; tone: Tone }>> = {
@@ -85,11 +85,11 @@ const badges: Partial<Record<OfferStatus, { label: string; tone: Tone }>> = {
   CANCELLED: { label: 'CANCELLED', tone: 'over' },
 };
 
-/** How an offer shows to its buyer. A state that this app doesn't know yet looks like a new offer. */
+/** An unknown status, which a newer server may send, shows as "PENDING". */
 export const madeOfferBadge = ({ status }: Offer) =>
   badges[status] ?? { label: 'PENDING', tone: 'waiting' as const };
 
-/** Which answers to the seller's counter a card offers. Private people may try a late one: the marketplace decides. */
+/** Private buyers may try to respond to an expired counter: the server decides. */
 export function getCounterState(offer: Offer, isDealer: boolean, now: number): DealerCounterState {
   const state = dealerCounterState(isDealer ? offer : { ...offer, counterExpiresAt: null }, now);
   const canRespond = state.canRespond && offer.sellerCounterAmount !== null;
@@ -102,7 +102,6 @@ const createEndedNotice = (text: string): OfferNotice => ({
   text,
 });
 
-/** What a card says under the figures: what has come of the offer, or what it waits for. */
 export function madeOfferNotice(offer: Offer, isDealer: boolean, now: number): OfferNotice | null {
   const { status, lastCounteredBy, sellerCounterAmount, listing } = offer;
   if (status === 'ACCEPTED') {
@@ -116,7 +115,7 @@ export function madeOfferNotice(offer: Offer, isDealer: boolean, now: number): O
           : `Your ${priceName} of ${formatPoundsAndPence(agreedPrice(offer))} was accepted! Arrange payment and collection with the seller; once paid, either of you can complete the sale.`,
     };
   }
-  // Only the buyer can decline what the seller has named last.
+  // After a seller's counter, only the buyer can decline.
   if (status === 'REJECTED') {
     return createEndedNotice(
       `This offer was declined${lastCounteredBy === 'SELLER' ? '' : ' by the seller'}.`,
@@ -145,12 +144,12 @@ export function madeOfferNotice(offer: Offer, isDealer: boolean, now: number): O
   };
 }
 
-/** The requests with this one as it stands now, or before all others where it's new. */
+/** Returns a function that puts `sent` first and removes its previous version. */
 export const upsertDelivery = (sent: DeliveryRequest) => (requests: DeliveryRequest[]) => [
   sent,
   ...requests.filter(({ id }) => id !== sent.id),
 ];
 
-/** Whether the buyer can ask the seller to bring the vehicle: not one that goes to somebody else. */
+/** Once the vehicle is reserved, only the buyer with the accepted offer can request delivery. */
 export const canRequestDelivery = ({ status, listing }: Offer): boolean =>
   listing?.deliveryAvailable === true && (status === 'ACCEPTED' || listing.status === 'ACTIVE');

@@ -11,11 +11,10 @@ import { fmtExpiry, getLedgerRows } from './ledger';
 
 interface CounterLedgerProps {
   offer: Offer;
-  /** Whose screen it stands on. */
   viewerRole?: OfferSide;
 }
 
-/** Where the negotiation for one vehicle stands, move by move. */
+/** The buyer's offer and the latest counter of each side. */
 export function CounterLedger({ offer, viewerRole = 'BUYER' }: CounterLedgerProps) {
   const rows = getLedgerRows(offer, viewerRole);
   return (

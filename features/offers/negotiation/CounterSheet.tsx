@@ -20,15 +20,14 @@ interface CounterSheetProps {
   reload: () => Promise<void>;
 }
 
-/** Answers the price of the other side with another one. What was typed stays until that has arrived. */
 export function CounterSheet({ offer, config, visible, onClose, onSent, reload }: CounterSheetProps) {
   const [input, setInput] = useState(() => config.getInitialInput(offer));
   /**
-   * The offer as the user has read it. An event may change the sheet unnoticed, so the first attempt to answer another
-   * price is refused. `null` from then until the sheet shows that price.
+   * The offer that the user has seen. If its price has changed since, for example after a live event, the first attempt
+   * to counter is rejected. `null` from then until the sheet shows the new price.
    */
   const [seenOffer, setSeenOffer] = useState<Offer | null>(offer);
-  const sending = useAction({ fallbackMessage: config.failure, reload });
+  const sending = useAction({ fallbackMessage: config.fallbackMessage, reload });
   if (!seenOffer && !sending.busy) setSeenOffer(offer);
 
   async function send() {
@@ -37,7 +36,7 @@ export function CounterSheet({ offer, config, visible, onClose, onSent, reload }
       const answer = respondToOffer(config.side, seenOffer ?? offer, { status: 'COUNTERED', counterAmount });
       onSent(
         await answer.catch(async (error) => {
-          // Where the marketplace has failed, they have been told nothing of the price.
+          // Network and server errors don't tell the user that the price has changed.
           if (!isNetworkError(error) && !(error instanceof ApiError)) {
             setSeenOffer(null);
             // The sheet must show the new price before that price counts as seen.

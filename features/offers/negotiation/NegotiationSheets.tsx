@@ -8,7 +8,7 @@ interface NegotiationSheetsProps {
   config: CounterConfig;
 }
 
-/** What opens over a list of offers. It stays while the list below it changes. */
+/** The sheets for counters and cancellations. They stay open when the list behind them changes. */
 export function NegotiationSheets({
   negotiations: { list, updateOffer, counterSheet, cancellationSheet },
   config,
@@ -19,7 +19,7 @@ export function NegotiationSheets({
       {record ? (
         <CounterSheet
           key={counterSheet.openCount}
-          // As it stands now: the other side may name another price meanwhile.
+          // The latest version: the other side may change the price while the sheet is open.
           offer={list.data?.find(({ id }) => id === record.id) ?? record}
           config={config}
           visible={counterSheet.visible}

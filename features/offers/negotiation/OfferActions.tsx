@@ -9,13 +9,12 @@ type OfferButton = Pick<
 >;
 
 interface OfferActionsProps {
-  /** What they act on, for screen readers: several cards have the same buttons. */
+  /** The offer's vehicle or buyer, for screen readers: several cards have the same buttons. */
   accessibilityHint: string;
   disabled?: boolean;
   buttons: (OfferButton | false | undefined)[];
 }
 
-/** The answers to one offer, beside one another. */
 export const OfferActions = ({ accessibilityHint, disabled = false, buttons }: OfferActionsProps) => (
   <SideBySide minWidth={72} style={styles.row}>
     {buttons.map((button) =>
@@ -37,6 +36,6 @@ export const OfferActions = ({ accessibilityHint, disabled = false, buttons }: O
 
 const styles = StyleSheet.create({
   row: { gap: 8 },
-  // As high as the one beside it, whose label may take two lines.
+  // Makes all buttons equally high, even if only one label takes two lines.
   button: { flexGrow: 1, paddingHorizontal: 6 },
 });

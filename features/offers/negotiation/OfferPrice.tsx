@@ -6,17 +6,17 @@ import { Colors } from '@/ui/colors';
 
 interface OfferPriceProps {
   label?: string;
-  /** In pounds, as is the price that it is compared with. */
+  /** In pounds, like `comparedAmount`. */
   amount: number;
   comparedAmount?: number | null;
   /** "vs asking" */
   comparisonLabel?: string;
-  /** Whether the person is glad of a higher price. */
+  /** Set for sellers: they prefer a higher price. */
   isHigherBetter?: boolean;
   pence: 'always' | 'asGiven';
 }
 
-/** A price, and how far it is from another one. */
+/** Shows a price, and how much it differs from `comparedAmount`. */
 export function OfferPrice({
   label,
   amount,

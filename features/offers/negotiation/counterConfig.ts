@@ -2,21 +2,20 @@ import { formatPounds, parseAmount } from '@/core/formats';
 import { suggestedCounter, validateDealerCounter } from '@/data/offers/counterRules';
 import { getLatestPrice, type Offer, type OfferSide } from '@/data/offers/offer';
 
-/** How one side, or a kind of buyer, names another price. */
+/** The texts and rules of the counter form for one kind of user. */
 export interface CounterConfig {
   side: OfferSide;
   title: string;
   message: (offer: Offer) => string;
-  /** What stands in the field at first. */
   getInitialInput: (offer: Offer) => string;
-  /** The price that was typed, or a failure that says what is wrong with it. */
+  /** Returns the typed amount. Throws an error with a message for the user if it isn't valid. */
   parse: (offer: Offer, input: string) => number;
-  failure: string;
+  fallbackMessage: string;
 }
 
-const failure = 'Could not send your counter. Please try again.';
+const fallbackMessage = 'Could not send your counter. Please try again.';
 
-/** An amount above zero. */
+/** Throws an error with `message` unless the input is an amount above 0. */
 function parsePrice(input: string, message: string): number {
   const amount = parseAmount(input);
   if (!amount) throw new Error(message);
@@ -30,7 +29,7 @@ export const sellerCounterConfig: CounterConfig = {
     `Buyer offered ${formatPounds(getLatestPrice(offer).price, 'asGiven')} on ${offer.listing?.title ?? 'your listing'}`,
   getInitialInput: (offer) => String(suggestedCounter(offer)),
   parse: (_, input) => parsePrice(input, 'Please enter a valid counter amount.'),
-  failure,
+  fallbackMessage,
 };
 
 const formatSellerCounter = ({ sellerCounterAmount }: Offer) =>
@@ -41,7 +40,7 @@ const sharedBuyerConfig = {
   title: 'Counter Back',
   message: (offer: Offer) =>
     `${offer.listing?.title ?? 'Vehicle'} — seller’s counter ${formatSellerCounter(offer)}`,
-  failure,
+  fallbackMessage,
 } as const;
 
 export const buyerCounterConfig: CounterConfig = {

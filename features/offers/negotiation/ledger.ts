@@ -7,7 +7,7 @@ interface LedgerRow {
   /** In pounds. */
   amount: number;
   timestamp: string | null;
-  /** How many counters the side has sent so far; 0 for the first offer. */
+  /** The number of counters that this side has sent. 0 for the buyer's offer. */
   attemptCount: number;
   isLastMove: boolean;
   side: OfferSide;
@@ -18,13 +18,13 @@ const labels = {
   BUYER: { offer: 'You offered', SELLER: 'Seller countered', BUYER: 'You countered' },
 };
 
-/** The first offer and each side's latest counter, in the words of whoever reads them. */
+/** Returns the buyer's offer and the latest counter of each side, with labels for the viewer. */
 export function getLedgerRows(offer: Offer, viewerRole: OfferSide): LedgerRow[] {
   const { status, lastCounteredBy, sellerCounterAmount, buyerCounterAmount } = offer;
   const sideLabels = labels[viewerRole];
   const toCounterRows = (side: OfferSide, amount: number | null, attemptCount: number): LedgerRow[] => {
     const isLastMove = lastCounteredBy === side;
-    // Once the offer is answered, its last change is the answer.
+    // After an acceptance or rejection, `updatedAt` is no longer the time of the counter.
     const timestamp = isLastMove && status === 'COUNTERED' ? offer.updatedAt : null;
     return amount === null
       ? []
@@ -50,7 +50,7 @@ export const hasCounters = ({ sellerCounterAmount, buyerCounterAmount }: Offer):
 
 const MINUTE = 60_000;
 
-/** How long a counter still stands; nothing where that isn't known. */
+/** Returns `null` if the time of expiry is unknown. */
 export function fmtExpiry(
   counterExpiresAt: string | null,
   now = serverNow(),

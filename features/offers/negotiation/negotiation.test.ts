@@ -31,20 +31,20 @@ const bothCountered: ApiOffer = { ...countered, buyerCounterAmount: 9000, lastCo
 
 test.each<[string, ApiOffer, string[]]>([
   ['a new offer', {}, ['Buyer offered 8000 current 5']],
-  ['one that is answered at once', { status: 'ACCEPTED' }, ['Buyer offered 8000 5']],
-  ['a counter', countered, ['Buyer offered 8000 5', 'You countered 9500 ×2 current 6']],
+  ['an offer accepted without counters', { status: 'ACCEPTED' }, ['Buyer offered 8000 5']],
+  ['a seller’s counter', countered, ['Buyer offered 8000 5', 'You countered 9500 ×2 current 6']],
   [
-    'a counter back',
+    'a buyer’s counter',
     bothCountered,
     ['Buyer offered 8000 5', 'You countered 9500 ×2', 'Buyer countered 9000 ×0 current 6'],
   ],
   [
-    'an accepted counter, whose last change is the answer',
+    'an accepted counter, without the time of the counter',
     { ...countered, status: 'ACCEPTED' },
     ['Buyer offered 8000 5', 'You countered 9500 ×2 current'],
   ],
   [
-    'an older counter that names no side',
+    'an older counter without `lastCounteredBy`',
     { status: 'COUNTERED', counterAmount: 9500 },
     ['Buyer offered 8000 5', 'You countered 9500 ×0'],
   ],
@@ -64,7 +64,7 @@ test.each<[string, ApiOffer, string[]]>([
   expect(shown).toEqual(rows);
 });
 
-test('the buyer reads the same history from the other side', () => {
+test('the history has labels of its own for the buyer', () => {
   const labels = getLedgerRows(offer(bothCountered), 'BUYER').map(({ label }) => label);
   expect(labels).toEqual(['You offered', 'Seller countered', 'You countered']);
 });
@@ -79,7 +79,7 @@ test.each([
 ])('a counter with %d minutes left: %s', (minutes, text) => {
   expect(fmtExpiry(new Date(now + minutes * MINUTE).toISOString(), now)?.text).toBe(text);
 });
-test('a counter without a time that can be read has no expiry', () => {
+test('shows no expiry if the time is missing or invalid', () => {
   expect([fmtExpiry(null), fmtExpiry('soon')]).toEqual([null, null]);
 });
 
@@ -89,9 +89,12 @@ test.each([
   ['SELLER', { ...bothCountered, buyer: null }, 'ACCEPTED', 'Accept £9,000 from Unknown Buyer?'],
   ['SELLER', bothCountered, 'REJECTED', 'Decline this offer of £9,000?'],
   ['BUYER', countered, 'ACCEPTED', "Are you sure you want to accept the seller's counter of £9,500.00?"],
-] as const)('the %s is asked about the price on the table, %j', (side, changes, status, message) => {
-  expect(getResponseConfirmation(side, offer(changes), status).message).toBe(message);
-});
+] as const)(
+  'asks the %s to confirm the latest price of an offer with %j',
+  (side, changes, status, message) => {
+    expect(getResponseConfirmation(side, offer(changes), status).message).toBe(message);
+  },
+);
 
 test.each<[string, CounterConfig, string, number | string]>([
   ['a seller', sellerCounterConfig, '£9,500.50', 9500.5],
@@ -102,7 +105,7 @@ test.each<[string, CounterConfig, string, number | string]>([
   ['a buyer', buyerCounterConfig, '-500', 'Enter a valid amount.'],
   ['a buyer', buyerCounterConfig, '9500', "Must be less than the seller's counter of £9,500.00."],
   ['a dealership', dealerCounterConfig, '6999', /at least £7,000/.source],
-])('%s counters: %#', (_, config, input, outcome) => {
+])('validates the counter of %s: %#', (_, config, input, outcome) => {
   const parse = () => config.parse(offer(countered), input);
   if (typeof outcome === 'number') expect(parse()).toBe(outcome);
   else expect(parse).toThrow(outcome);

@@ -23,7 +23,7 @@ afterEach(() => {
   globalThis.fetch = fetch;
 });
 
-/** The next change arrives, but its answer doesn't. */
+/** The server receives the next PATCH request, but its response is lost. */
 function loseNextResponse() {
   globalThis.fetch = async (...request) => {
     const response = await fetch(...request);
@@ -33,7 +33,7 @@ function loseNextResponse() {
   };
 }
 
-/** The other person acts after the offers have been read again, and before the answer to them arrives. */
+/** Calls `act` after the offers have been loaded again, and before the next PATCH request is sent. */
 function actBeforeNextPatch(act: () => Promise<unknown>) {
   globalThis.fetch = async (...request) => {
     if (request[1]?.method === 'PATCH') {
@@ -61,7 +61,7 @@ function findCarForSale() {
   return car;
 }
 
-test('two people who act at the same moment are bound to no price that only one of them knows', async () => {
+test('rejects a response if the other side changes the price at the same time', async () => {
   const car = findCarForSale();
   await login('buyer');
   const offer = await api.sendOffer(car.id, { amount: 9000, message: '' }, null);
@@ -95,7 +95,7 @@ test('two people who act at the same moment are bound to no price that only one 
   });
 });
 
-test('nobody is bound to a price that was not on their screen', async () => {
+test('rejects responses to an outdated price, and finds those whose confirmation was lost', async () => {
   const car = findCarForSale();
 
   await login('buyer');

@@ -18,7 +18,7 @@ const sides = {
   BUYER: { load: getMadeOffers, requireCurrent: requireCurrentCounter, action: 'respond-counter' },
 };
 
-/** Whether an offer that was the other side's turn before says that this answer has arrived. */
+/** Whether the offer already contains the user's response. */
 function reflectsResponse(offer: Offer, side: OfferSide, decision: OfferDecision, price: number): boolean {
   if (decision.status === 'ACCEPTED' && agreedPrice(offer) !== price) return false;
   if (decision.status !== 'COUNTERED') return offer.status === decision.status;
@@ -27,8 +27,8 @@ function reflectsResponse(offer: Offer, side: OfferSide, decision: OfferDecision
 }
 
 /**
- * Answers the price that the other side has named. The offers are read again first: where that price or the offer's
- * state is no longer what the person saw, nothing is sent, and the failure says so. Gives the offer as it stands then.
+ * Accepts, declines or counters the price of the other side, and returns the updated offer. First loads the offers
+ * again: if the price or state has changed since the user saw it, throws an error and sends nothing.
  */
 export async function respondToOffer(side: OfferSide, shown: Offer, decision: OfferDecision): Promise<Offer> {
   const { load, requireCurrent, action } = sides[side];
@@ -42,7 +42,7 @@ export async function respondToOffer(side: OfferSide, shown: Offer, decision: Of
   } catch (error) {
     sendError = error;
   }
-  // The answer may have arrived although its reply got lost.
+  // The server may have saved the response although its confirmation was lost.
   const found = (await load().catch(() => [])).find(({ id }) => id === offer.id);
   if (found && reflectsResponse(found, side, decision, getLatestPrice(shown).price)) return found;
   const subject = decision.status === 'COUNTERED' ? 'the counter' : 'your reply';

@@ -4,7 +4,6 @@ import { getLatestPrice, type Offer, type OfferSide } from '@/data/offers/offer'
 
 export const buyerName = ({ buyer }: Offer): string => getFullName(buyer) || 'Unknown Buyer';
 
-/** What a person confirms before they answer: always with the price to which they are bound then. */
 export function getResponseConfirmation(side: OfferSide, offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
   const { price } = getLatestPrice(offer);
   const isAccepting = status === 'ACCEPTED';
@@ -26,7 +25,7 @@ export function getResponseConfirmation(side: OfferSide, offer: Offer, status: '
   };
 }
 
-/** What a person hears once their answer has arrived. A declined offer stays in its seller's list, and says it there. */
+/** Returns `null` if a seller has declined an offer, because the list then shows that. */
 export function getResponseToast(
   side: OfferSide,
   offer: Offer,

@@ -23,7 +23,7 @@ const vehicleMessages = {
 
 export type Negotiations = ReturnType<typeof useNegotiations>;
 
-/** The offers of one side, and what can be done with each of them. With `isToastHidden`, only the list tells what was done. */
+/** Loads the offers of a buyer or seller, and returns them with the actions for each. */
 export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, isToastHidden = false) {
   const { showToast } = use(GlobalToastContext);
   const list = useLoad(load);
@@ -36,7 +36,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
   const counterSheet = useRecordSheet<Offer>();
   const cancellationSheet = useRecordSheet<Offer>();
 
-  /** Shows at once how an offer stands now. The reply to an answer says nothing of its vehicle and people. */
+  /** Updates the list before it reloads. Some responses lack the listing, the buyer and the seller. */
   const updateOffer = (offer: Offer) =>
     void updateOptimistically((offers) =>
       offers.map((previous) =>

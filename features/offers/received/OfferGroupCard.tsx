@@ -20,7 +20,7 @@ interface OfferGroupCardProps {
   offers: ReceivedOffers;
 }
 
-/** One vehicle with all that has been offered for it. */
+/** A vehicle with its offers. */
 export const OfferGroupCard = ({ group, isOpen, onToggle, offers }: OfferGroupCardProps) => (
   <View style={styles.group}>
     <Card>
@@ -53,7 +53,7 @@ export const OfferGroupCard = ({ group, isOpen, onToggle, offers }: OfferGroupCa
   </View>
 );
 
-/** What there is to answer, or why there is nothing left to. */
+/** Shows how many offers need a reply, or else why the vehicle takes no more offers. */
 function GroupBadge({ group: { pendingCount, offers } }: Pick<OfferGroupCardProps, 'group'>) {
   if (pendingCount > 0) return <Badge tone="waiting">{`${pendingCount} awaiting reply`}</Badge>;
   const status = offers[0]?.listing?.status;

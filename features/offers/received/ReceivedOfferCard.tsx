@@ -21,7 +21,6 @@ interface ReceivedOfferCardProps {
   offers: ReceivedOffers;
 }
 
-/** What a buyer offers for one of the person's vehicles, and every answer to it. */
 export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
   const { status, amount, listing, buyer } = offer;
   const { label, tone } = receivedOfferBadge(offer);

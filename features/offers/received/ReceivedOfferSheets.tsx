@@ -27,8 +27,8 @@ export function ReceivedOfferSheets({ offers }: { offers: ReceivedOffers }) {
             buyerName: getFullName(record.buyer) || undefined,
             buyerEmail: record.buyer?.email ?? undefined,
           }}
-          failure="Could not record the sale. Please try again."
-          // A dealership may settle on another price at the handover.
+          fallbackMessage="Could not record the sale. Please try again."
+          // A dealership may still change the price. For private sellers, it is locked.
           {...(offers.isDealer
             ? { hasPostcodeField: true, message: `Confirm the price ${buyerName(record)} paid for ${title}.` }
             : {

@@ -12,7 +12,7 @@ const offer = (id: string, changes: ApiOffer = {}) =>
   parseOffer({ id, status: 'PENDING', amount: 8000, ...changes });
 const rio = { listing: { id: 'rio', title: 'Kia Rio', images: ['rio.jpg'], status: 'ACTIVE' } };
 
-test('offers stand with their vehicle, in the order in which they came', () => {
+test('groups offers by vehicle, in their original order', () => {
   const groups = groupOffers([
     offer('a', rio),
     offer('b'),
@@ -26,7 +26,7 @@ test('offers stand with their vehicle, in the order in which they came', () => {
   ]);
 });
 
-test('the offers for the vehicle that somebody wants to see come first', () => {
+test('puts the offers for the selected listing first', () => {
   const offers = [offer('a'), offer('b', rio), offer('c', { listingId: 'ka' }), offer('d', rio)];
   const order = (listingId?: string) => sortListingFirst(listingId, offers).map(({ id }) => id);
   expect([order('rio'), order(), order('sold')].join(' ')).toBe('b,d,a,c a,b,c,d a,b,c,d');
@@ -37,7 +37,7 @@ test.each([
   [0, 0, 'No listings to receive offers for.'],
   [3, 0, 'No offers yet'],
   [null, 0, 'No offers received'],
-])('with %p listings and %d offers the page says: %s', (listings, offers, title) => {
+])('the empty state for %p listings and %d offers is: %s', (listings, offers, title) => {
   expect(sellerOffersEmptyState(listings, offers)?.title).toBe(title);
 });
 
@@ -50,11 +50,11 @@ test.each<[ApiOffer, string | undefined]>([
   [{ status: 'COUNTERED' }, 'Counter sent — awaiting buyer response'],
   [withdrawn, 'This vehicle isn’t for sale right now, so you can’t reply to this offer.'],
   [{ ...withdrawn, status: 'REJECTED' }, undefined],
-])('an offer with %j tells its seller: %s', (changes, text) => {
+])('the seller’s notice for an offer with %j is: %s', (changes, text) => {
   expect(receivedOfferNotice(offer('x', changes))?.text).toBe(text);
 });
 
-test('a dealership sees how many offers wait for it; an unknown state looks like a new one', () => {
+test('counts a dealership’s offers, and shows an unknown status as pending', () => {
   const offers = ['PENDING', 'COUNTERED', 'ACCEPTED', 'REJECTED'].map((status) => offer(status, { status }));
   const answered = offer('answered', { status: 'COUNTERED', lastCounteredBy: 'BUYER' });
   const all = [...offers, answered, offer('gone', withdrawn)];

@@ -17,13 +17,12 @@ const tones: Partial<Record<OfferStatus, Tone>> = {
   CANCELLED: 'over',
 };
 
-/** How an offer shows to its seller. A state that this app doesn't know yet looks like a new offer. */
+/** An unknown status, which a newer server may send, shows as "PENDING". */
 export function receivedOfferBadge({ status }: Offer): { label: string; tone: Tone } {
   const tone = tones[status];
   return tone ? { label: status, tone } : { label: 'PENDING', tone: 'waiting' };
 }
 
-/** What a card says of an open offer: what was countered last, or why there is no answer to it. */
 export function receivedOfferNotice(offer: Offer): OfferNotice | null {
   const { status, lastCounteredBy, buyerCounterAmount, sellerCounterAmount } = offer;
   if (isNoLongerRespondable(offer)) {
@@ -54,17 +53,15 @@ export interface OfferGroup {
   title: string;
   photo: string | null;
   offers: Offer[];
-  /** How many of them wait for the seller. */
+  /** The number of offers that need a reply from the seller. */
   pendingCount: number;
 }
 
-/** The offers with those for one vehicle before all others. */
 export const sortListingFirst = (listingId: string | undefined, offers: readonly Offer[]): Offer[] => {
   const isForListing = (offer: Offer) => offer.listingId === listingId;
   return [...offers.filter(isForListing), ...offers.filter((offer) => !isForListing(offer))];
 };
 
-/** The offers by vehicle, in the order in which they came. */
 export function groupOffers(offers: readonly Offer[]): OfferGroup[] {
   const groups = new Map<string, OfferGroup>();
   for (const offer of offers) {
@@ -84,7 +81,7 @@ export function groupOffers(offers: readonly Offer[]): OfferGroup[] {
   return [...groups.values()];
 }
 
-/** What stands in place of the offers; nothing where there are some. The count is null while it can't be known. */
+/** Returns `null` if there are offers. `listingCount` is `null` until the listings have loaded. */
 export function sellerOffersEmptyState(
   listingCount: number | null,
   offerCount: number,

@@ -4,7 +4,6 @@ import { useRecordSheet } from '@/ui/useSheet';
 
 export type ReceivedOffers = ReturnType<typeof useReceivedOffers>;
 
-/** The offers for the person's own vehicles, or for a dealership's. */
 export function useReceivedOffers(load: () => Promise<Offer[]>, isDealer = false) {
   const soldSheet = useRecordSheet<Offer>();
   return { ...useNegotiations('SELLER', load, isDealer), soldSheet, isDealer };

@@ -18,7 +18,6 @@ interface CancellationCardProps {
   onWithdraw: () => void;
 }
 
-/** One side's request to call a sale off, and what the reader may do about it. */
 export function CancellationCard({ request, busy, onRespond, onWithdraw }: CancellationCardProps) {
   const { listing, requestedByRole, createdAt, reason, details, evidence, viewer } = request;
   const { label, tone } = cancellationBadge(request);
@@ -102,7 +101,7 @@ const styles = StyleSheet.create({
   card: { gap: 16 },
   texts: { gap: 4 },
   buttons: { gap: 8 },
-  // As high as the one beside it, whose label may take two lines.
+  // Makes both buttons equally high, even if only one label takes two lines.
   button: { flexGrow: 1, paddingHorizontal: 8 },
   from: { color: Colors.textPrimary },
 });

@@ -11,7 +11,7 @@ const openError = {
   message: 'This file could not be opened. Refresh the page and try again.',
 };
 
-/** The photos and videos with a request, which only the two sides and the team may open. */
+/** Only the buyer, the seller and Velostra's staff receive links to these files. */
 export const EvidenceFiles = ({ files }: { files: SaleCancellation['evidence'] }) => (
   <View>
     <AppText kind="caption">PRIVATE EVIDENCE</AppText>

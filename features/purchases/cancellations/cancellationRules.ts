@@ -10,7 +10,7 @@ const badges: Record<SaleCancellationStatus, { label: string; tone: Tone }> = {
   WITHDRAWN: { label: 'Request withdrawn', tone: 'over' },
 };
 
-/** How a request stands for its reader. A newer server may know other states. */
+/** An unknown status, which a newer server may send, is shown unchanged. */
 export const cancellationBadge = ({
   status,
   viewer,
@@ -25,7 +25,6 @@ interface Remark {
   icon: IconName;
 }
 
-/** What has come of a request beside the sale itself, and what still has to. */
 export function cancellationRemarks(
   request: Pick<SaleCancellation, 'buyerFeeRefunded' | 'sellerBonusRecoveryRequired'>,
 ): Remark[] {

@@ -31,7 +31,7 @@ interface DeliveryRequestCardProps {
   onComplete: () => void;
 }
 
-/** What the buyer has asked a seller to bring them. */
+/** A delivery request that the user has sent to a seller. */
 export function DeliveryRequestCard({
   request,
   title,

@@ -8,7 +8,7 @@ const loadTitle = async (id: string): Promise<[string, string]> => [
   listingTitle(await getRawListingById(id), ''),
 ];
 
-/** Names the vehicles of requests that come without a name, each looked up once. */
+/** Returns a function that gives the title for a request. Loads titles that the requests lack. */
 export function useListingTitles(requests: readonly DeliveryRequest[]) {
   const untitled = requests.filter(({ listing, listingId }) => listingId && !listing?.title);
   const ids = [...new Set(untitled.map(({ listingId }) => listingId))];

@@ -4,7 +4,7 @@ import { Image } from 'expo-image';
 import type { PurchaseListingRecord } from '@/data/purchases/purchasesApi';
 import { ListingRecordCard } from './ListingRecordCard';
 
-test('a photo that was lost in an outage is no longer called gone when the connection returns', async () => {
+test('hides "Photo no longer available" when the connection returns', async () => {
   const connect = (isConnected: boolean) =>
     act(async () => {
       for (const [listener] of jest.mocked(NetInfo.addEventListener).mock.calls) {

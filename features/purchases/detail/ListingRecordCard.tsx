@@ -23,7 +23,7 @@ interface ListingRecordCardProps {
   purchasedAt?: string | null;
 }
 
-/** The advert by which the vehicle was bought, to hold against what has arrived. */
+/** The listing of a purchase, so that the buyer can compare it with the vehicle. */
 export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProps) {
   const { description, damage, bodyType } = record;
   const lightbox = useRecordSheet<{ photos: string[]; index: number }>();
@@ -74,7 +74,7 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
         <AppText kind="note">No damage was declared on the listing.</AppText>
       )}
       {isModelShown ? (
-        // It lists the damage, too.
+        // `DamageReport` also lists the damage.
         <DamageReport records={damage} isLoading={false} bodyTypeLabel={bodyType} />
       ) : (
         damage.map(({ id, part, type, size, imageUrl }) => (

@@ -39,7 +39,6 @@ interface PurchaseInspectionNotesProps {
   notes: ReturnType<typeof useInspectionNotes>;
 }
 
-/** What the dealership's people find on a bought vehicle that its advert didn't show. */
 export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNotesProps) {
   const { data, error, reload, refresh, updateOptimistically } = notes;
   const { hasPermission } = useDealerAccess();
@@ -63,7 +62,7 @@ export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNot
           onAdded={(note) =>
             void updateOptimistically((current) => ({
               ...current,
-              // Where an earlier answer was lost, it may be there already.
+              // If an earlier response was lost, the list may already contain this note.
               notes: [...current.notes.filter(({ id }) => id !== note.id), note],
             }))
           }

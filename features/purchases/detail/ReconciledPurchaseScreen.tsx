@@ -35,7 +35,7 @@ const getFacts = (record: ReconciledPurchase): Fact[] => [
   { label: 'Record reference', value: purchaseReference(record.id, true) },
 ];
 
-/** A purchase from before the marketplace kept records, matched to an old auction. */
+/** For purchases with `reconciledPurchase`. */
 export function ReconciledPurchaseScreen({ id }: { id: string }) {
   const failure = 'Purchase record unavailable.';
   const load = useLoad(() => getReconciledPurchase(id).catch(rethrowInvalidResponseAs(failure)), {

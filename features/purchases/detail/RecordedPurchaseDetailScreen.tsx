@@ -49,10 +49,9 @@ import {
 } from './purchaseFacts';
 import { SellerCard, SellerSheet } from './SellerDetails';
 
-/** A vehicle that the dealership has bought, from the agreed price to the collected car. */
 export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   const navigation = useNavigation();
-  // A colleague may pay the fee, and the seller cancel the sale, while the page is open.
+  // While the page is open, a colleague may pay the fee, or the seller may cancel the sale.
   const purchase = useLoad(() => findPurchase(saleId), {
     key: saleId,
     every: 30_000,
@@ -67,7 +66,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   const { data } = purchase;
   const hasNotes = data?.inspectionNotesEnabled === true;
   const notes = useInspectionNotes(saleId, hasNotes);
-  // A fee that is paid meanwhile unlocks the seller's contacts, and colleagues add notes.
+  // Paying the fee also unlocks the seller's contact details, and colleagues may add notes.
   const { reload, refresh } = joinLoads(purchase, seller, ...(hasNotes ? [notes] : []));
   useNotificationEvent(reload);
   const noDeliveryReason = data && getNoDeliveryReason(data, services.data?.availability?.DELIVERY !== false);
@@ -228,7 +227,7 @@ const auctionMessages = {
   fallbackMessage: 'Please try again.',
 };
 
-/** That the vehicle is with its buyer, or what they have to do for it now. */
+/** Shows that the vehicle is collected, or what the buyer has to do next. */
 function NextStep({ purchase, onCollected }: NextStepProps) {
   const { access, hasPermission } = useDealerAccess();
   const vehicle = useOpenVehicle(auctionMessages);
@@ -261,7 +260,7 @@ function NextStep({ purchase, onCollected }: NextStepProps) {
       </TitledCard>
     );
   }
-  // Finance managers only read: others confirm the collection.
+  // Finance managers can't confirm the collection.
   return canConfirmCollection(purchase) && access?.role !== 'FINANCE_MANAGER' ? (
     <TitledCard title="Collecting the vehicle yourself" icon="car-outline">
       <AppText>Already collected your car? Confirm here. No Brevanta delivery booking is needed.</AppText>
@@ -288,7 +287,7 @@ function Summary({ purchase }: { purchase: PurchaseDetail }) {
 
 const styles = StyleSheet.create({
   sections: { gap: 12 },
-  // As high as the one beside it, whose label may take two lines.
+  // Makes both buttons equally high, even if only one label takes two lines.
   button: { flexGrow: 1 },
   buttons: { gap: 8 },
   dimmed: { opacity: 0.45 },

@@ -52,7 +52,6 @@ function SellerFacts({ seller, variant }: { seller: SellerLoad; variant: keyof t
   );
 }
 
-/** Who sold the vehicle, on the purchase's page. */
 export const SellerCard = ({ seller, onOpen }: { seller: SellerLoad; onOpen: () => void }) => (
   <TitledCard title="Seller details" icon="person-outline">
     <SellerFacts seller={seller} variant="card" />
@@ -68,7 +67,7 @@ interface SellerSheetProps {
 
 const openError = { title: 'Unavailable', message: 'This device cannot open that contact option.' };
 
-/** The same with the ways to reach them. */
+/** The seller's details, with buttons to call and email. */
 export function SellerSheet({ seller, visible, onClose }: SellerSheetProps) {
   const { sellerPhone: phone, sellerEmail: email, contactUnlocked } = seller.data ?? {};
   return (

@@ -5,7 +5,7 @@ import type { Fact } from '@/ui/FactRow';
 
 const isSnapshot = ({ source }: PurchaseListingRecord) => source === 'PURCHASE_SNAPSHOT';
 
-/** What the advert on a purchase's page is worth as a record: when it was saved, and who could have changed it. */
+/** Says when the listing was saved, and whether the seller may have changed it since the purchase. */
 export function listingRecordNote(
   record: PurchaseListingRecord,
   purchasedAt: string | null | undefined,
@@ -27,7 +27,6 @@ export function listingRecordNote(
 const yesOrNo = (value: boolean | null | undefined) =>
   typeof value === 'boolean' ? (value ? 'Yes' : 'No') : 'Not provided';
 
-/** What the advert says of the vehicle, and what the seller has declared. */
 export function listingRecordFacts(record: PurchaseListingRecord): Fact[] {
   const { sellerDeclarations: declared, numberOfKeys, exteriorGrade } = record;
   const motExpiry = displayDate(record.motExpiryDate);
@@ -42,7 +41,7 @@ export function listingRecordFacts(record: PurchaseListingRecord): Fact[] {
     ['Colour', record.color],
     ['VIN', record.vin],
     ['Previous owners', record.owners],
-    // A vehicle without a key is worth knowing of.
+    // 0 keys must show, too.
     ['Keys', isKnown(numberOfKeys) && `${numberOfKeys}`],
     ['Service history', record.serviceHistory],
     ['MOT', mot.join(', ')],

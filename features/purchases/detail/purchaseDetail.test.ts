@@ -36,10 +36,13 @@ test.each([
   [{ ...retail, purchaseStatus: 'REVIEWING_DOCS', retailSold: true }, 'Purchased', true],
   [{ ...retail, purchaseStatus: 'SALE_CONFIRMED' }, 'SALE CONFIRMED', false],
   [{ purchaseStatus: 'DELIVERY_REQUESTED' }, 'Auction won', false],
-])('a purchase with %j reads "%s" and can be collected: %s', (changes, label, canCollect) => {
-  expect(purchaseDetailBadge(purchase(changes)).label).toBe(label);
-  expect(canConfirmCollection(purchase(changes))).toBe(canCollect);
-});
+])(
+  'a purchase with %j has the badge "%s", and its collection can be confirmed: %s',
+  (changes, label, canCollect) => {
+    expect(purchaseDetailBadge(purchase(changes)).label).toBe(label);
+    expect(canConfirmCollection(purchase(changes))).toBe(canCollect);
+  },
+);
 
 const delivery = { jobId: 'job', status: 'OPEN' };
 test.each([
@@ -47,11 +50,14 @@ test.each([
   [{ delivery }, false, undefined],
   [{}, false, 'Delivery unavailable'],
   [{}, true, undefined],
-])('with %j and transport on offer %s, what stops it is: %s', (changes, isAvailable, title) => {
-  expect(getNoDeliveryReason(purchase(changes), isAvailable)?.title).toBe(title);
-});
+])(
+  'for a purchase with %j, and delivery available: %s, the reason not to book one is: %s',
+  (changes, isAvailable, title) => {
+    expect(getNoDeliveryReason(purchase(changes), isAvailable)?.title).toBe(title);
+  },
+);
 
-test('says what is known of a purchase, and what isn’t', () => {
+test('shows the facts of a purchase, with texts for missing ones', () => {
   expect(getValuesByLabel(summaryFacts(purchase()))).toMatchObject({
     Reference: '3FA85F64',
     Purchased: 'Not yet recorded',
@@ -81,21 +87,21 @@ test.each([
     { ...snapshot, capturedAfterSale: true },
     "Saved at an unknown time, after the sale was recorded on 4 Mar 2028, 09:05. The seller could have changed the advert in between. Later changes by the seller don't affect it.",
   ],
-])('an advert with %j says what it is worth', (changes, text) => {
+])('explains the reliability of a listing record with %j', (changes, text) => {
   expect(listingRecordNote(record(changes), '2028-03-04T09:05:00Z').text).toBe(text);
 });
 
 test.each([
   ['2027-01-05', 'Valid, expires 5 Jan 2027'],
-  // As the seller has typed it.
+  // Shown as the seller typed it
   ['05/01/2027', 'Valid, expires 05/01/2027'],
   [' ', 'Valid'],
-])('an MOT until %j', (motExpiryDate, text) => {
+])('shows the MOT expiry date %j', (motExpiryDate, text) => {
   const facts = getValuesByLabel(listingRecordFacts(record({ motStatus: 'Valid', motExpiryDate })));
   expect(facts.MOT).toBe(text);
 });
 
-test('an advert’s record leaves out what it doesn’t hold, but not a missing key', () => {
+test('leaves out missing facts of a listing record, but shows 0 keys', () => {
   const facts = getValuesByLabel(
     listingRecordFacts(
       record({

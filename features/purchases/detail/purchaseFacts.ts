@@ -5,7 +5,6 @@ import type { Tone } from '@/ui/Badge';
 import type { Fact } from '@/ui/FactRow';
 
 const formatDay = (time: string | null | undefined) => formatDate(time, 'Not yet recorded');
-/** The state of a purchase in a word or two. */
 export function purchaseDetailBadge({
   buyerCollectedAt,
   retailSold,
@@ -55,7 +54,7 @@ export function paymentFacts(purchase: PurchaseDetail): Fact[] {
   ];
 }
 
-/** The handover's papers, which only auctions ask for. */
+/** Returns no facts for Retail purchases, which have no handover photo. */
 export function documentFacts({ channel, documents }: PurchaseDetail): Fact[] {
   if (channel === 'RETAIL') return [];
   const { handoverSubmittedAt, handoverRejectedAt, sellerBonusReleased } = documents;
@@ -79,7 +78,6 @@ export const deliveryFacts = ({ delivery }: PurchaseDetail): Fact[] =>
       ]
     : [];
 
-/** Whether the buyer may say now that the vehicle is with them. */
 export const canConfirmCollection = ({
   buyerCollectedAt,
   purchaseStatus,
@@ -95,7 +93,7 @@ export const feePendingNotice = {
   message: 'Complete the applicable auction buyer-fee checks before arranging collection.',
 };
 
-/** Why no transport can be ordered or looked at now, or null. */
+/** Returns `null` if a delivery can be booked, or an existing job can be viewed. */
 export function getNoDeliveryReason(
   purchase: PurchaseDetail,
   isAvailable: boolean,

@@ -12,7 +12,7 @@ interface AgreedPurchasesProps {
   onCompleted: () => void;
 }
 
-/** The vehicles on whose price buyer and seller have agreed. */
+/** A private user's accepted offers. */
 export function AgreedPurchases({ offers, onCompleted }: AgreedPurchasesProps) {
   const navigation = useNavigation();
   return (

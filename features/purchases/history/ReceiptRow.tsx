@@ -10,12 +10,12 @@ import { receiptIcon } from './receipts';
 
 interface ReceiptRowProps {
   receipt: Transaction;
-  /** Its vehicle has been asked for, and is on its way. */
+  /** Whether the vehicle's page is loading. */
   isOpening: boolean;
   onOpen: () => void;
 }
 
-/** A payment to the marketplace, with its paper. */
+/** A payment to Velostra. */
 export function ReceiptRow({ receipt, isOpening, onOpen }: ReceiptRowProps) {
   const { id, type, amount, status, description, listing, listingId, createdAt } = receipt;
   const title = listing?.title || description || 'Vehicle';

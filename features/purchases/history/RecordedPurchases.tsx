@@ -16,7 +16,6 @@ const getStageBadge = ({ buyerCollectedAt, purchaseStatus }: PurchaseSale) => {
   return stage ? ({ label: `Stage: ${stage}`, tone: 'planned' } as const) : undefined;
 };
 
-/** The vehicles that have changed hands. */
 export const RecordedPurchases = ({ purchases, onCollected }: RecordedPurchasesProps) => (
   <RowsCard>
     {purchases.map((purchase) => (

@@ -10,7 +10,7 @@ const getPage = async (page: number) => ({
 test.each([
   [undefined, ['COMMISSION'], '4'],
   ['4', [], null],
-])('from page %s on, pages without a receipt are passed by', async (cursor, ids, nextCursor) => {
+])('starting at page %s, skips pages without purchase receipts', async (cursor, ids, nextCursor) => {
   const found = await getReceipts(cursor, getPage);
   expect([found.items.map(({ id }) => id), found.nextCursor]).toEqual([ids, nextCursor]);
 });

@@ -1,7 +1,7 @@
 import { getMyTransactions, type Transaction, type TransactionStatus } from '@/data/payments/transactions';
 import type { IconName } from '@/ui/icons';
 
-/** What somebody pays who buys a vehicle. Fees for selling and the like have their place elsewhere. */
+/** Payments for buying a vehicle. The purchase history leaves out others, such as listing fees. */
 const purchaseReceiptTypes: readonly string[] = [
   'COMMISSION',
   'HPI_REPORT',
@@ -26,8 +26,8 @@ export const receiptIcon = ({ status }: Pick<Transaction, 'status'>): IconName =
 type GetPage = (page: number) => Promise<{ items: Transaction[]; hasMore: boolean }>;
 
 /**
- * The next receipts. Payments of other kinds lie between them, a whole page of them at times, which must not pass for the
- * end: the cursor is the number of the page with which to go on.
+ * Loads the next receipts. Skips pages that only contain other payments, because an empty page would end the list. The
+ * cursor is a page number.
  */
 export async function getReceipts(cursor = '1', getPage: GetPage = getMyTransactions) {
   for (let page = Number(cursor); ; page += 1) {

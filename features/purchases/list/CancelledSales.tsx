@@ -5,7 +5,6 @@ import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { Section } from '@/ui/Section';
 
-/** Purchases that were called off. */
 export function CancelledSales({ cancellations }: { cancellations: readonly SaleCancellation[] }) {
   const navigation = useNavigation();
   return (

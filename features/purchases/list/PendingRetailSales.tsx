@@ -9,13 +9,12 @@ import { Section } from '@/ui/Section';
 
 interface PendingRetailSalesProps {
   offers: readonly Offer[];
-  /** Whether the person answers for the dealership's offers. */
-  mayManageInventory: boolean;
+  mayManageOffers: boolean;
   onCompleted: () => void;
 }
 
-/** Vehicles that their sellers keep for the dealership until the deal is done. */
-export function PendingRetailSales({ offers, mayManageInventory, onCompleted }: PendingRetailSalesProps) {
+/** Vehicles that are reserved for the dealership after an accepted offer. */
+export function PendingRetailSales({ offers, mayManageOffers, onCompleted }: PendingRetailSalesProps) {
   const navigation = useNavigation();
   return (
     <Section
@@ -33,7 +32,7 @@ export function PendingRetailSales({ offers, mayManageInventory, onCompleted }: 
             badge={{ label: 'Sale Pending', tone: 'waiting' }}
             photo={offer.listing?.images[0] ?? null}
           >
-            {mayManageInventory ? (
+            {mayManageOffers ? (
               <>
                 <Button
                   size="sm"

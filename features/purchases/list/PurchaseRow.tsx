@@ -6,7 +6,6 @@ import { AppText } from '@/ui/AppText';
 import { ListRow } from '@/ui/ListRow';
 import { purchaseBadge } from './purchaseList';
 
-/** A vehicle that the dealership has bought. */
 export function PurchaseRow({ purchase }: { purchase: Purchase }) {
   const navigation = useNavigation();
   const { id, vehicleTitle, vehicleSubtitle, imageUrl, purchaseDate, sellerName } = purchase;

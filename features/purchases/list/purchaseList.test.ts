@@ -14,7 +14,7 @@ test.each([
   [{ view: 'retail' }, 'progress', 'retail'],
   [{ view: 'history', stage: 'cancelled', channel: 'auction' }, 'cancelled', 'auction'],
   [{ stage: 'sold', channel: '1' }, 'progress', 'all'],
-])('%j opens %s and %s', (params, stage, channel) => {
+])('the route parameters %j select the stage %s and the channel %s', (params, stage, channel) => {
   expect(filterFromParams(params as Parameters<typeof filterFromParams>[0])).toEqual({ stage, channel });
 });
 
@@ -36,19 +36,19 @@ test.each([
   ['completed', 'auction', '', 'checked brought'],
   ['completed', 'all', 'ford check', 'checked checked2'],
   ['cancelled', 'all', '', ''],
-] as const)('%s, %s and "%s" show: %s', (stage, channel, search, ids) => {
+] as const)('the stage %s, channel %s and search "%s" show: %s', (stage, channel, search, ids) => {
   const shown = filterPurchases(purchases, { stage, channel, search });
   expect(shown.map(({ id }) => id).join(' ')).toBe(ids);
 });
 
-test('each status has its count', () => {
+test('counts the purchases of each status', () => {
   expect([...statusHeadings(purchases.slice(3)).values()]).toEqual([
     'COLLECTED / CHECKS COMPLETE (2)',
     'PURCHASED (1)',
   ]);
 });
 
-test('only what was bought and is called off counts as cancelled', () => {
+test('shows only approved cancellations of the user’s own purchases', () => {
   const request = (id: string, viewer: object, status = 'APPROVED') =>
     ({ id, status, viewer, buyerId: 'me', listing: { title: 'Audi', vrm: 'AB12 CDE' } }) as SaleCancellation;
   const requests = [
@@ -63,7 +63,7 @@ test('only what was bought and is called off counts as cancelled', () => {
   expect(ids('')).toEqual(['bought']);
 });
 
-test('a search without a result offers nothing to buy', () => {
+test('has no button to browse auctions after a search without results', () => {
   const browse = jest.fn();
   expect(
     getPurchasesEmptyState({ stage: 'progress', channel: 'all', search: 'x' }, browse).onCtaPress,

@@ -33,7 +33,7 @@ interface PurchaseFilter {
 const findOptionId = <Id extends string>(options: readonly { id: Id }[], requested: string | undefined) =>
   options.find(({ id }) => id === requested)?.id;
 
-/** What the page was opened for. Links may carry anything. */
+/** Ignores unknown values, which links may contain. */
 export const filterFromParams = (
   params: MainStackParamList['DealerPurchases'],
 ): Pick<PurchaseFilter, 'stage' | 'channel'> => ({
@@ -42,13 +42,13 @@ export const filterFromParams = (
   channel: findOptionId(PURCHASE_CHANNELS, params?.channel) ?? (params?.view === 'retail' ? 'retail' : 'all'),
 });
 
-/** Offers are accepted on Retail alone, and are purchases once they're completed. */
+/** Accepted offers count as purchases in progress. Only Retail has offers. */
 export const showsPendingSales = ({ stage, channel }: Pick<PurchaseFilter, 'stage' | 'channel'>): boolean =>
   stage === 'progress' && channel !== 'auction';
 
 const getStatusOrder = ({ status }: Purchase) => COMPLETED_PURCHASE_STATUSES.indexOf(status);
 
-/** The purchases that a filter shows; completed ones by how far they have come. */
+/** Sorts completed purchases by status. */
 export function filterPurchases(
   purchases: readonly Purchase[],
   { stage, channel, search }: PurchaseFilter,
@@ -68,11 +68,11 @@ export function filterPurchases(
   return stage === 'completed' ? shown.sort((a, b) => getStatusOrder(a) - getStatusOrder(b)) : shown;
 }
 
-/** A newer server may know other states. */
+/** An unknown status, which a newer server may send, has the badge of `AWAITING_CONFIRMATION`. */
 export const purchaseBadge = ({ status }: Pick<Purchase, 'status'>) =>
   PURCHASE_STATUS_STYLES[status] ?? PURCHASE_STATUS_STYLES.AWAITING_CONFIRMATION;
 
-/** What stands over the purchases of each status: its name, and how many there are. */
+/** Returns headings such as "PURCHASED (2)". */
 export function statusHeadings(purchases: readonly Purchase[]): Map<Purchase['status'], string> {
   const counts = new Map<Purchase['status'], number>();
   for (const { status } of purchases) counts.set(status, (counts.get(status) ?? 0) + 1);
@@ -84,7 +84,7 @@ export function statusHeadings(purchases: readonly Purchase[]): Map<Purchase['st
   );
 }
 
-/** The purchases that both sides have called off. */
+/** Returns approved cancellations of the user's purchases, but not of their sales. */
 export const filterCancelled = (
   cancellations: readonly SaleCancellation[],
   search: string,
@@ -104,7 +104,6 @@ export const stageCaptions: Record<PurchaseStage, string> = {
   cancelled: 'Approved cancelled purchases and their records.',
 };
 
-/** Says why there is nothing, and leads on where that helps. */
 export function getPurchasesEmptyState(
   { stage, search }: PurchaseFilter,
   onBrowse: () => void,

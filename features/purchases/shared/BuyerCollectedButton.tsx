@@ -14,7 +14,6 @@ interface BuyerCollectedButtonProps {
   onCollected?: () => void;
 }
 
-/** The buyer says that the vehicle is with them and the seller has been paid. */
 export function BuyerCollectedButton({ saleId, onCollected }: BuyerCollectedButtonProps) {
   const saving = useAction({ fallbackMessage: 'Could not confirm collection. Please try again.' });
   const [isDone, setDone] = useState(false);

@@ -10,11 +10,11 @@ import { Ionicons } from '@/ui/icons';
 
 interface CompletePurchaseButtonProps {
   listingId: string;
-  /** Runs after a refusal, too: the seller may have recorded the sale before. */
+  /** Also called after an error: the seller may already have recorded the sale. */
   onCompleted?: () => void;
 }
 
-/** The buyer of an accepted offer says that the deal is done. */
+/** For the buyer of an accepted offer. */
 export function CompletePurchaseButton({ listingId, onCompleted }: CompletePurchaseButtonProps) {
   const completing = useAction({
     title: 'Could not complete the purchase',

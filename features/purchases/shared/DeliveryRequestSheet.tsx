@@ -17,12 +17,12 @@ interface DeliveryRequestSheetProps {
   visible: boolean;
   onClose: () => void;
   listingId: string;
-  /** How far the seller delivers, where the page doesn't say so. */
+  /** How far the seller delivers. Leave it out if the page shows that already. */
   maxMiles?: number | null;
   onSent: (request: DeliveryRequest) => void;
 }
 
-/** Asks the seller to bring the vehicle. What was typed stays while the page is open. */
+/** Keeps the input when it closes. */
 export function DeliveryRequestSheet({
   visible,
   onClose,
@@ -55,7 +55,7 @@ export function DeliveryRequestSheet({
       sending.setError('Street, city and postcode are required.');
       return;
     }
-    // The seller's price may have changed since the page told it.
+    // From the response: the seller may have changed the price since the page loaded.
     let cost = '';
     const isSent = await sending.run(async () => {
       const deliveryNotes = notes.trim() || undefined;

@@ -21,7 +21,6 @@ interface EvidenceCardProps {
   onRemove: (file: CancellationEvidenceFile) => void;
 }
 
-/** The photos and videos that a request rests on. */
 export const EvidenceCard = ({ files, isRequired, onPick, onRemove }: EvidenceCardProps) => (
   <Card padded style={[styles.card, isRequired && styles.required]}>
     <View style={styles.texts}>

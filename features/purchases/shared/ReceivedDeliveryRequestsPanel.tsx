@@ -23,13 +23,13 @@ import { Ionicons } from '@/ui/icons';
 import { SideBySide } from '@/ui/SideBySide';
 
 interface ReceivedDeliveryRequestsPanelProps {
-  /** What the requests are about, as the seller would say it. */
+  /** Completes the question "Decline the delivery request on …?" */
   contextLabel?: string;
-  /** For a panel that a press has opened: says so when nothing is waiting, instead of showing nothing. */
+  /** Whether to show a text if there are no requests. By default, the panel is then hidden. */
   hasEmptyState?: boolean;
 }
 
-/** Buyers who wait to hear whether the seller brings them their car, and those to whom it's promised. */
+/** Delivery requests that the seller has to answer or has accepted. */
 export function ReceivedDeliveryRequestsPanel({
   contextLabel = 'your listing',
   hasEmptyState = false,
@@ -109,7 +109,7 @@ export function ReceivedDeliveryRequestsPanel({
 
 interface RequestRowProps {
   request: DeliveryRequest;
-  /** Nothing stands above it. */
+  /** Whether the row needs no divider above it. */
   isFirst: boolean;
   isAccepting: boolean;
   isDeclining: boolean;

@@ -38,7 +38,7 @@ function openSheet() {
     ({ winnerId, buyerFeePaid }) =>
       winnerId === accountIdOf(devServer, 'dealer@velostra.test') && !buyerFeePaid,
   );
-  if (!auction) throw new Error('The sample data have no such sale.');
+  if (!auction) throw new Error('The sample dealer has no won auction with an unpaid fee.');
   const { id, title } = listingOf(devServer.state, auction);
   const callbacks = { onClose: jest.fn(), onCreated: jest.fn() };
   render(<SaleCancellationSheet visible listingId={id} vehicleTitle={title} {...callbacks} />);
@@ -52,13 +52,13 @@ function openSheet() {
 const { fetch } = globalThis;
 afterEach(() => jest.restoreAllMocks());
 const rejectWithNetworkError = () => Promise.reject(new TypeError('Network request failed'));
-/** What is sent next arrives, and its answer doesn't. */
+/** The server receives the next request, but its response is lost. */
 const loseNextResponse = () =>
   jest
     .spyOn(globalThis, 'fetch')
     .mockImplementationOnce((...args) => fetch(...args).then(rejectWithNetworkError));
 
-test('the other side gets a copy of a photo, which doesn’t tell where it was taken', async () => {
+test('converts photos before the upload, which removes their location', async () => {
   const { getOpenRequests, onClose } = openSheet();
   jest.mocked(pickDocuments).mockResolvedValue([
     { uri: 'file:///a', name: 'a.mp4', type: 'video/mp4' },
@@ -80,7 +80,7 @@ test('the other side gets a copy of a photo, which doesn’t tell where it was t
   Object.assign(request ?? {}, { status: 'WITHDRAWN' });
 });
 
-test('whoever keeps the sale after a lost answer hears that it may have arrived; sent again, it is the same request', async () => {
+test('after a lost response, warns that the request may exist, and doesn’t create a second one', async () => {
   const { getOpenRequests, onClose } = openSheet();
   press('Vehicle fault found', 'radio');
   press('Request Cancellation');
@@ -104,7 +104,7 @@ test('whoever keeps the sale after a lost answer hears that it may have arrived;
   expect(getOpenRequests()).toHaveLength(1);
   expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
 
-  // The first request doesn't have a photo that was added after it.
+  // With another file, the request differs from the open one, and the server rejects it.
   jest.mocked(pickDocuments).mockResolvedValue([{ uri: 'file:///b', name: 'b.mp4', type: 'video/mp4' }]);
   await act(async () => press('Choose evidence'));
   press('Request Cancellation');

@@ -36,20 +36,19 @@ interface SaleCancellationSheetProps {
   listingId: string;
   vehicleTitle: string;
   onClose: () => void;
-  /** Usually reloads what the sale stands in. */
   onCreated?: (request: SaleCancellation) => void;
 }
 
 const reasons = Object.keys(SALE_CANCELLATION_REASON_LABELS) as SaleCancellationReason[];
 
-/** The other side opens these files, and a photo as it was taken tells where: usually at home. */
+/** Photos may contain the location where they were taken, often the user's home. The other party can open them. */
 async function removeLocation(file: CancellationEvidenceFile): Promise<CancellationEvidenceFile> {
   if (!file.type.startsWith('image/')) return file;
   const name = file.name.replace(/\.\w+$/, '.jpg');
   return { ...file, name, uri: await convertAndCompress(file.uri), type: 'image/jpeg' };
 }
 
-/** Asks the other side of a sale to reverse it. Give it the number of its opening as `key`: each starts afresh. */
+/** Pass the sheet's `openCount` as `key`, so that the form is empty whenever it opens. */
 export function SaleCancellationSheet({
   visible,
   listingId,
@@ -60,7 +59,7 @@ export function SaleCancellationSheet({
   const [reason, setReason] = useState<SaleCancellationReason>('MUTUAL_AGREEMENT');
   const [details, setDetails] = useState('');
   const [evidence, setEvidence] = useState<readonly CancellationEvidenceFile[]>([]);
-  /** A request was sent whose answer got lost. */
+  /** Whether the last request may have reached the server, although it failed. */
   const [isUnconfirmed, setIsUnconfirmed] = useState(false);
   const { run, isBusy, error, setError } = useAction({
     fallbackMessage: 'Could not submit the cancellation request.',

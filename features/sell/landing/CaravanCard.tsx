@@ -11,7 +11,7 @@ const methods = [
   { listingType: 'CLASSIFIED', label: '£1 Caravan / Campervan Retail' },
 ] as const;
 
-/** The short way for vehicles that nobody can value by their registration. */
+/** Skips the valuation, which isn't available for caravans and campervans. */
 export function CaravanCard() {
   const navigation = useNavigation();
   return (

@@ -16,7 +16,6 @@ interface ListingChoiceCardProps {
   onPress: () => void;
 }
 
-/** One way to sell, as a single large button. */
 export function ListingChoiceCard({ choice, onPress }: ListingChoiceCardProps) {
   const { method, title, action, description, benefits, appearance } = choice;
   const isAuction = method === 'AUCTION';
@@ -86,9 +85,9 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Colors.bgCard,
   },
-  // The stamp sticks out at the top.
+  // Leaves room for the stamp, which extends above the card.
   auction: { marginTop: 24, borderColor: Colors.warning, backgroundColor: cardTint(Colors.warningAlpha05) },
-  // In the middle of the room that the stamp leaves.
+  // Centres the badge in the space beside the stamp.
   badge: { alignSelf: 'center', marginRight: 88 },
   texts: { gap: 4 },
   benefits: { gap: 10 },

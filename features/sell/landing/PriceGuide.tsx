@@ -16,7 +16,6 @@ interface PriceGuideProps {
   onStart: (listingType: ListingType) => void;
 }
 
-/** What the vehicle may fetch either way, and the way on from there. */
 export const PriceGuide = ({ guide, fields: { year, make, model }, onStart }: PriceGuideProps) => (
   <View style={styles.guide}>
     <AppText kind="caption">{`${year} ${make.trim()} ${model.trim()}`}</AppText>

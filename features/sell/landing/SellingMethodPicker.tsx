@@ -22,7 +22,7 @@ const methods = [
   },
 ] as const;
 
-/** For those who list their vehicle without a valuation. */
+/** Shown until there is a valuation: `PriceGuide` has its own buttons. */
 export const SellingMethodPicker = ({ onStart }: { onStart: (listingType: ListingType) => void }) => (
   <View style={styles.section}>
     <AppText kind="section">Choose how to sell</AppText>

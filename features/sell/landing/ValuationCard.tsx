@@ -19,7 +19,6 @@ interface ValuationCardProps {
   onStart: (listingType: ListingType) => void;
 }
 
-/** Says what a vehicle is worth, by its registration or by what its owner types. */
 export function ValuationCard({ landing, onStart }: ValuationCardProps) {
   const { fields, guide, busy, message } = useStore(landing);
   const { getFieldProps } = useFieldFocus(['mileage', 'make', 'model', 'year'] as const);
@@ -108,6 +107,6 @@ const styles = StyleSheet.create({
   card: { gap: 16 },
   heading: { gap: 4 },
   registration: { alignItems: 'flex-end' },
-  // As high as the field beside it.
+  // The height of the field next to it.
   analyse: { minHeight: 54 },
 });

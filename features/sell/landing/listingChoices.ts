@@ -1,6 +1,5 @@
 import { Colors } from '@/ui/colors';
 
-/** The two ways in which a dealer can sell. */
 export const DEALER_LISTING_CHOICES = [
   {
     method: 'AUCTION',

@@ -16,7 +16,7 @@ beforeEach(() => {
   getValuationMock.mockReset().mockResolvedValue(guide);
 });
 
-test('what has been found out about a vehicle goes into its form', async () => {
+test('passes the looked-up vehicle and its valuation on to the form', async () => {
   const landing = createSellLandingStore();
   landing.edit('vrm', ' ky19 zrd');
   landing.edit('mileage', '45,000 mi');
@@ -37,7 +37,7 @@ test('what has been found out about a vehicle goes into its form', async () => {
     title: '2019 Skoda Kodiaq',
   });
 
-  // Another registration is another vehicle.
+  // Changing the registration clears the previous vehicle.
   landing.edit('vrm', 'AB12CDE');
   expect(landing.getState().fields).toEqual({
     vrm: 'AB12CDE',
@@ -53,7 +53,7 @@ test('what has been found out about a vehicle goes into its form', async () => {
   });
 });
 
-test('an answer that comes after the vehicle was changed is dropped', async () => {
+test('ignores a lookup response if the vehicle was edited in the meantime', async () => {
   const landing = createSellLandingStore();
   landing.edit('vrm', 'KY19ZRD');
   const lookup = landing.findRegistration();
@@ -64,7 +64,7 @@ test('an answer that comes after the vehicle was changed is dropped', async () =
   expect(landing.getState()).toMatchObject({ record: null, message: null, fields: { make: 'Ford' } });
 });
 
-test('the mileage can be typed while the registration is looked up', async () => {
+test('the mileage can be typed during a lookup', async () => {
   const landing = createSellLandingStore();
   landing.edit('vrm', 'KY19ZRD');
   const lookup = landing.findRegistration();
@@ -84,7 +84,7 @@ test.each([
   [{ ...validFields, model: ' ' }, 'Enter the make, actual model'],
   [{ ...validFields, year: `${new Date().getFullYear() + 1}` }, null],
   [validFields, null],
-])('a valuation for %j says %s', async (fields, message) => {
+])('requesting a valuation with %j shows the message %s', async (fields, message) => {
   const landing = createSellLandingStore();
   for (const [name, text] of Object.entries(fields)) landing.edit(name as keyof typeof validFields, text);
   await landing.getGuide();
@@ -102,7 +102,7 @@ test.each([
   ],
   ['KY19ZRD', new Error(''), 'Could not confirm this registration. Enter make, model and year manually.'],
   ['KY19ZRD', new Error('No vehicle has this registration.'), 'No vehicle has this registration.'],
-])('a lookup of %s that gives %j says: %s', async (vrm, response, message) => {
+])('looking up %s with the response %j shows the message %s', async (vrm, response, message) => {
   lookUpMock.mockImplementation(() =>
     response instanceof Error ? Promise.reject(response) : Promise.resolve(response),
   );
@@ -115,7 +115,7 @@ test.each([
 test.each([
   [{ auction: { marketValue: '9000' }, retail: { suggestedAsking: '10800' } }, /No reliable price figures/],
   [new Error('VALUATION_TIMEOUT'), /^Valuation temporarily unavailable/],
-])('an answer %j is no guide', async (response, message) => {
+])('the response %j shows an error instead of a valuation', async (response, message) => {
   getValuationMock.mockImplementation(() =>
     response instanceof Error ? Promise.reject(response) : Promise.resolve(response as never),
   );

@@ -13,13 +13,11 @@ const EMPTY_FIELDS = { vrm: '', mileage: '', make: '', model: '', year: '' };
 export type LandingField = keyof typeof EMPTY_FIELDS;
 
 interface Landing {
-  /** As they are typed. */
   fields: Record<LandingField, string>;
-  /** What the registers say of the registration. */
+  /** The lookup's result for the registration. */
   record: VehicleLookupResult | null;
   guide: VehicleValuation | null;
   busy: 'lookup' | 'valuation' | null;
-  /** What is wrong, or still missing. */
   message: string | null;
 }
 
@@ -31,7 +29,6 @@ const inputFilters: Partial<Record<LandingField, (input: string) => string>> = {
 
 const readYear = (input: string) => readNumber(input, { min: 1900, max: new Date().getFullYear() + 1 });
 
-/** What the form of a new listing starts with. */
 export const toPrefill = ({ fields, record, guide }: Landing): SellCarFlowPrefill => ({
   ...record,
   vrm: fields.vrm || undefined,
@@ -42,7 +39,6 @@ export const toPrefill = ({ fields, record, guide }: Landing): SellCarFlowPrefil
   valuation: guide ?? undefined,
 });
 
-/** Finds out about a vehicle before anybody signs in: what it is, and what it's worth. */
 export function createSellLandingStore() {
   const store = createStore<Landing>(() => ({
     fields: EMPTY_FIELDS,
@@ -51,16 +47,17 @@ export function createSellLandingStore() {
     busy: null,
     message: null,
   }));
-  /** Only the newest request counts, and none after the vehicle has been changed. */
+  /** Increased by requests and edits. A response is ignored if this has changed since its request. */
   let latestRequest = 0;
 
   function edit(field: LandingField, input: string): void {
-    // Who waits for the registers goes on with the mileage, which they don't know.
+    // The lookup doesn't return the mileage, so typing it doesn't cancel the lookup.
     const isLookingUp = field === 'mileage' && store.getState().busy === 'lookup';
     if (!isLookingUp) latestRequest += 1;
     const text = inputFilters[field]?.(input) ?? input;
     store.setState(({ fields, record }) => ({
-      // Another registration is another vehicle, but who types it may have read the mileage already.
+      // Another registration clears the previous vehicle's data. Keep the mileage, which the user may have
+      // typed first.
       ...(field === 'vrm'
         ? { fields: { ...EMPTY_FIELDS, mileage: fields.mileage, vrm: text }, record: null }
         : { fields: { ...fields, [field]: text }, record }),

@@ -8,14 +8,12 @@ import { Radius } from '@/ui/tokens';
 import type { ListingPackage } from './listingPackages';
 
 interface PackagePickerProps {
-  /** What the choice is about. */
   label: string;
   packages: readonly ListingPackage[];
   chosen: BadgeTier;
   onChoose: (tier: BadgeTier) => void;
 }
 
-/** What a listing comes with, and what it costs. */
 export const PackagePicker = ({ label, packages, chosen, onChoose }: PackagePickerProps) => (
   <View role="radiogroup" aria-label={label} style={styles.packages}>
     {packages.map((listingPackage) => (
@@ -37,7 +35,6 @@ interface PackageCardProps {
 
 const tags: Partial<Record<ListingPackage['id'], string>> = { STANDARD: 'Standard', PREMIUM: 'Best Value' };
 
-/** One package, in its own colour. */
 function PackageCard({ listingPackage, isChosen, onPress }: PackageCardProps) {
   const { id, label, price, sub, features, accent } = listingPackage;
   const tag = tags[id];

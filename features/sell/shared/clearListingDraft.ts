@@ -7,10 +7,13 @@ async function clearDraftOfListing(listingId: string): Promise<void> {
   if (!userId || !(await loadSellWizardDraftForUser(userId))) return;
   const { form, saved } = restoreDraft(useSellWizardStore.getState().draft) ?? {};
   if (saved?.listingId !== listingId || saved.vrm !== form?.vrm) return;
-  // The new owner tells a form that is still open that its draft is gone.
+  // The changed `owner` tells a form that is still open to stop saving: see `autosaveDraft`.
   useSellWizardStore.setState({ draft: { owner: listingId } });
 }
 
-/** Clears the seller's unfinished listing once it was changed or handed in elsewhere: what it holds is out of date. */
+/**
+ * Clears the stored draft if it belongs to this listing. Call this after the listing was edited or submitted
+ * elsewhere, as the draft is then outdated.
+ */
 export const clearListingDraft = (listingId: string): Promise<void> =>
-  clearDraftOfListing(listingId).catch((error) => console.warn('The sell draft stays as it is:', error));
+  clearDraftOfListing(listingId).catch((error) => console.warn('Unable to clear the sell draft:', error));

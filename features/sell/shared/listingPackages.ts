@@ -66,14 +66,13 @@ interface PackagedVehicle {
   bodyType?: string | null;
 }
 
-/** The packages that this vehicle can have, the smallest first. Caravans have no history report to include. */
+/** Returns the cheapest package first. Caravans only get that one: they have no history checks. */
 export const getAvailablePackages = ({ listingType, bodyType }: PackagedVehicle): ListingPackage[] =>
   LISTING_PACKAGES.filter((listingPackage) => listingPackage.listingType === listingType).slice(
     0,
     bodyType === 'CARAVAN' ? 1 : undefined,
   );
 
-/** The wanted package, or the smallest where the vehicle can't have that one. */
 export function getAvailableTier(vehicle: PackagedVehicle & { badgeTier: BadgeTier }): BadgeTier {
   const availableTiers = getAvailablePackages(vehicle).map(({ id }) => id);
   return availableTiers.includes(vehicle.badgeTier) ? vehicle.badgeTier : (availableTiers[0] ?? 'BASIC');

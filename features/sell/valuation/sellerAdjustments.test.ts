@@ -10,7 +10,7 @@ test.each<[VehicleProfile, number]>([
   [{ condition: 'GOOD', serviceHistory: 'None', owners: '5+' }, 0.96 * 0.96],
   [{ condition: 'Poor', exteriorGrade: 5, numberOfKeys: 1 }, 0.84 * 0.9 * 0.985],
   [{ exteriorGrade: 1, owners: '3', numberOfKeys: 2, seats: '5', doors: 4 }, 1],
-  // What the seller says of the clean-air zone counts before the Euro standard.
+  // `ulezCompliant` takes precedence over the Euro standard.
   [{ ulezCompliant: false, euroStandard: 'EURO_6D' }, 0.96],
   [{ ulezCompliant: null, euroStandard: 'EURO_6D' }, 1.01],
   [{ transmission: 'SEMI_AUTOMATIC', fuelType: 'PETROL_PLUGIN_HYBRID' }, 1.03 * 1.01],
@@ -39,7 +39,7 @@ test.each<[VehicleProfile, number]>([
     { writeOffCategory: 'CAT_A', condition: 'POOR', isImported: true, owners: '5+', serviceHistory: 'NONE' },
     0.18,
   ],
-])('a vehicle with %j is worth %d times the guide', (profile, factor) => {
+])('a vehicle with %j has the adjustment factor %d', (profile, factor) => {
   expect(vehicleSpecificationAdjustmentFactor(profile)).toBeCloseTo(factor, 6);
 });
 
@@ -58,7 +58,7 @@ test.each([
   [{ writeOffCategory: 'CAT_A' }, { marketValue: 3000, openingBid: 2100, suggestedReserve: 2850 }, 3600],
   [{}, { marketValue: 12_000, openingBid: 8400, suggestedReserve: 11_400 }, 14_400],
 ])(
-  'the guide for %j is a round figure, from which the others follow',
+  'adjusts the valuation for %j, rounds it and derives the other prices',
   (profile, auction, suggestedAsking) => {
     const adjusted = applyVehicleValuationAdjustments(quote, profile);
     expect(adjusted).toMatchObject({ confidence: 'HIGH', auction, retail: { suggestedAsking } });
@@ -68,7 +68,7 @@ test.each([
   },
 );
 
-test('no vehicle is worth less than £500', () => {
+test('values no vehicle below £500', () => {
   const cheap = { ...quote, low: 600, auction: { marketValue: 600 } };
   const { auction, retail } = applyVehicleValuationAdjustments(cheap, { writeOffCategory: 'CAT_B' });
   expect(auction).toMatchObject({ marketValue: 500, suggestedReserve: 500 });

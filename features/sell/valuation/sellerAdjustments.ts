@@ -2,7 +2,7 @@ import { getOwnValue } from '@/core/getOwnValue';
 import type { VehicleValuationRequest } from './valuationApi';
 import type { VehicleValuation } from './vehicleValuation';
 
-/** What the seller says of a vehicle, as far as it changes its worth. */
+/** Details that affect the value beyond make, model, year and mileage. */
 export type VehicleProfile = Partial<Omit<VehicleValuationRequest, 'make' | 'model' | 'year' | 'mileage'>>;
 
 const toUpperCase = (text: unknown): string => String(text ?? '').toUpperCase();
@@ -10,7 +10,7 @@ const toCode = (text: unknown): string => toUpperCase(text).replace(/[^A-Z\d]/g,
 const getFactor = (factors: Record<string, number>, key: string | number): number =>
   getOwnValue(factors, `${key}`) ?? 1;
 
-/** Gives the factor of the first words that stand in the text. */
+/** Returns the factor of the first row with a keyword in the text, or 1. */
 const findFactor = (text: string, rows: readonly (readonly [number, ...string[]])[]): number =>
   rows.find(([, ...keywords]) => keywords.some((keyword) => text.includes(keyword)))?.[0] ?? 1;
 
@@ -29,7 +29,7 @@ const gearboxFactors = {
   MANUAL: 0.98,
 };
 
-/** Each group counts once, and together they add no more than `MAX_FEATURE_BONUS`. */
+/** Each row counts once, even if several of its keywords match. `MAX_FEATURE_BONUS` limits the sum. */
 const featureBonuses: readonly (readonly [number, ...string[]])[] = [
   [0.005, 'PANORAMIC', 'PAN ROOF', 'SUNROOF'],
   [0.004, 'LEATHER'],
@@ -85,7 +85,7 @@ const cleanAirFactor = ({ ulezCompliant, euroStandard }: VehicleProfile): number
       : 0.96
     : getFactor(emissionFactors, toCode(euroStandard));
 
-/** By how much a vehicle is worth more or less than others of its model, age and mileage. */
+/** Compares a vehicle with others of the same model, age and mileage: 1.05 means that it is worth 5% more. */
 export function vehicleSpecificationAdjustmentFactor(profile: VehicleProfile): number {
   const owners = Number(toUpperCase(profile.owners).replace(/\D/g, ''));
   const factors = [
@@ -108,7 +108,6 @@ export function vehicleSpecificationAdjustmentFactor(profile: VehicleProfile): n
   return Math.min(1.2, Math.max(0.18, factor));
 }
 
-/** Guides are round figures: to £50, and to £100 from £10,000 on. */
 function roundMoney(pounds: number): number {
   const amount = Math.max(500, pounds);
   const step = amount < 10_000 ? 50 : 100;
@@ -117,7 +116,7 @@ function roundMoney(pounds: number): number {
 
 const toPence = (pounds: number): number => Math.round(pounds * 100) / 100;
 
-/** Derives the figures for either way of selling from the lower one of the guide. */
+/** Derives the auction and retail prices from the valuation's `low`. */
 function alignVehicleValuationPrices(quote: VehicleValuation): VehicleValuation {
   const { low = quote.auction.marketValue } = quote;
   const suggestedAsking = Math.round(low * 1.2);
@@ -137,7 +136,6 @@ function alignVehicleValuationPrices(quote: VehicleValuation): VehicleValuation 
   };
 }
 
-/** The guide for this very vehicle, in the state and with the equipment that its seller describes. */
 export function applyVehicleValuationAdjustments(
   quote: VehicleValuation,
   profile: VehicleProfile,

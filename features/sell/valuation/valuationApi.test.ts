@@ -2,7 +2,7 @@ import { getVehicleValuation, valuationQuery } from './valuationApi';
 
 const vehicle = { make: 'Land Rover', model: 'Defender', year: 2019, mileage: 45_000 };
 
-test('only what is known is sent', () => {
+test('leaves out empty values, but not `false`', () => {
   expect(
     valuationQuery({
       ...vehicle,
@@ -35,7 +35,7 @@ test.each([
   [200, { success: true, data: {} }, false],
   [200, null, false],
   [500, quote(9000), false],
-])('an answer %d %j is a valuation: %s', async (status, body, isQuote) => {
+])('a response with status %d and body %j is a valuation: %s', async (status, body, isQuote) => {
   const fetchMock = jest.fn(
     async (..._: Parameters<typeof fetch>) => new Response(JSON.stringify(body), { status }),
   );
@@ -43,11 +43,11 @@ test.each([
   const request = getVehicleValuation(vehicle);
   if (isQuote) expect(await request).toEqual(body && 'data' in body && body.data);
   else await expect(request).rejects.toThrow('VALUATION_UNAVAILABLE');
-  // Guests ask in the same way.
+  // There is no Authorization header.
   expect(fetchMock.mock.lastCall?.[1]?.headers).toEqual({ 'Content-Type': 'application/json' });
 });
 
-test('a search that takes too long is told apart', async () => {
+test('fails with VALUATION_TIMEOUT after 65 seconds', async () => {
   jest.useFakeTimers();
   globalThis.fetch = () => new Promise(() => {});
   const request = expect(getVehicleValuation(vehicle)).rejects.toThrow('VALUATION_TIMEOUT');

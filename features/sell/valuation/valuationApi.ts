@@ -25,14 +25,13 @@ export interface VehicleValuationRequest {
   features?: string[];
   writeOffCategory?: string;
   isImported?: boolean;
-  /** The listing that is being edited: it is no evidence of its own worth. */
+  /** The listing being edited, which must not count as a comparable vehicle. */
   excludeListingId?: string;
-  /** The same for every request about the same vehicle. */
+  /** A retry for the same vehicle sends the same id. */
   valuationId?: string;
   registration?: string;
 }
 
-/** In the order in which they are sent. */
 const OPTIONAL_KEYS = [
   ...(['variant', 'fuelType', 'transmission', 'condition', 'exteriorGrade', 'serviceHistory'] as const),
   ...(['owners', 'numberOfKeys', 'ulezCompliant', 'euroStandard', 'doors', 'seats', 'features'] as const),
@@ -50,7 +49,7 @@ export function valuationQuery(request: VehicleValuationRequest): string {
   return query.toString();
 }
 
-/** Guests may ask, too, so the request says nothing of who does. */
+/** Sends no access token, as guests can use this endpoint too. */
 async function fetchValuation(query: string): Promise<VehicleValuation> {
   const response = await fetch(`${settings.API_BASE_URL}/listings/valuation?${query}`, {
     headers: { 'Content-Type': 'application/json' },
@@ -61,7 +60,7 @@ async function fetchValuation(query: string): Promise<VehicleValuation> {
   return body.data;
 }
 
-/** What a vehicle is worth. Fails with "VALUATION_TIMEOUT" or "VALUATION_UNAVAILABLE". */
+/** Rejects with the message "VALUATION_TIMEOUT" or "VALUATION_UNAVAILABLE". */
 export const getVehicleValuation = (request: VehicleValuationRequest): Promise<VehicleValuation> =>
   withTimeout(TIMEOUT_MS, fetchValuation(valuationQuery(request))).catch((error) => {
     throw new Error(error.message === 'REQUEST_TIMEOUT' ? 'VALUATION_TIMEOUT' : 'VALUATION_UNAVAILABLE');

@@ -1,5 +1,5 @@
 import { normalizeVrm } from '@/data/listings/vehicleName';
-/** What a vehicle is worth, in pounds. */
+/** All amounts are in pounds. */
 export interface VehicleValuation {
   auction: {
     marketValue: number;
@@ -9,7 +9,7 @@ export interface VehicleValuation {
     reserveHigh?: number;
   };
   retail: { suggestedAsking: number; suggestedMinimum?: number };
-  /** "LOW" where few comparable vehicles were found. */
+  /** "LOW" if there were few comparable vehicles. */
   confidence?: string;
   low?: number;
   mid?: number;
@@ -19,7 +19,6 @@ export interface VehicleValuation {
 
 const isAmount = (value: unknown) => typeof value === 'number' && Number.isFinite(value) && value > 0;
 
-/** Whether both figures are there to be shown and taken over. */
 export const validServerQuote = (quote: VehicleValuation | null | undefined): quote is VehicleValuation =>
   isAmount(quote?.auction?.marketValue) && isAmount(quote?.retail?.suggestedAsking);
 
@@ -29,11 +28,11 @@ interface QuotedVehicle {
   model?: string | null;
   year?: string | number | null;
   mileage?: string | number | null;
-  /** The listing that is being edited. */
+  /** The listing being edited, if any. */
   listingId?: string | null;
 }
 
-/** Names the vehicle as it is described now. A valuation holds for one key. */
+/** Identifies the vehicle that a valuation is for. If its key changes, the valuation is outdated. */
 export const nativeQuoteKey = ({ vrm, make, model, year, mileage, listingId }: QuotedVehicle): string =>
   [
     normalizeVrm(vrm),

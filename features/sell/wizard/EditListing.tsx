@@ -16,11 +16,11 @@ import { createSellWizard, type EditedListing } from './sellWizard';
 interface EditListingProps {
   userId: string;
   listingId: string;
-  /** An auction's vehicle is to be sold this way instead. */
+  /** Opens an auction's vehicle as a new retail listing instead. */
   isForRetail: boolean;
 }
 
-/** Changes a listing. The form opens once all of it is there: an empty one could be saved over it. */
+/** Opens the form only after the listing has loaded: saving an empty form would overwrite the listing. */
 export function EditListing({ userId, listingId, isForRetail }: EditListingProps) {
   const navigation = useNavigation();
   const { data, error, refresh } = useLoad(() => loadListingForEdit(listingId), {

@@ -19,18 +19,16 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: jest.fn(() => true),
 }));
 
-/** The form that was opened last. */
 function getNewestWizard() {
   const forms = new Set(jest.mocked(WizardScreen).mock.calls.map(([{ wizard }]) => wizard));
   return [...forms].at(-1) as SellWizard;
 }
-/** Until what was typed is in the draft. */
 const waitForAutosave = () => act(() => jest.advanceTimersByTimeAsync(600));
 const page = () => <NewListing userId="anna" form={createSellForm()} />;
 
 beforeEach(() => void jest.useFakeTimers());
 
-test('a form under another one goes on, when the seller comes back to it, with what was typed last', async () => {
+test('a form below another one continues with the latest draft when the seller returns to it', async () => {
   const first = render(page());
   await waitForAutosave();
   act(() => getNewestWizard().change({ make: 'BMW', description: 'First words' }));
@@ -58,7 +56,7 @@ test('a form under another one goes on, when the seller comes back to it, with w
   expect(getNewestWizard().getForm().description).toBe('Third words');
 });
 
-test('a form whose listing was changed elsewhere has nothing left of it', async () => {
+test('clears the form after its listing was changed elsewhere', async () => {
   useAuthStore.setState({ isAuthenticated: true, user: { id: 'anna' } as AuthUser });
   jest.mocked(showDialog).mockResolvedValueOnce('fresh');
   render(<NewListing userId="anna" form={sampleForm([])} />);
@@ -69,7 +67,7 @@ test('a form whose listing was changed elsewhere has nothing left of it', async 
   expect(getNewestWizard().getForm()).toEqual(createSellForm());
 });
 
-test('a form that opens beneath another page asks nothing before the seller has come to it', async () => {
+test('a form that opens below another screen asks about the draft only once it is in focus', async () => {
   const previous = render(page());
   await waitForAutosave();
   act(() => getNewestWizard().change({ make: 'BMW' }));

@@ -23,12 +23,13 @@ interface DraftOptions {
   onReopen: () => void;
 }
 
-/** Keeps what stands in the form as the seller's draft, from the first answer to the way out. */
+/** Opens the seller's draft, and saves the form's changes to it. */
 function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOptions) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const [isTakenOver, setIsTakenOver] = useState(false);
-  // After a sign-in it may open beneath another page, where nobody would know what the question is about.
+  // After a sign-in, this screen may open below another one. Wait until it is in focus before asking whether
+  // to resume the draft.
   const [wasFocused, setWasFocused] = useState(isFocused);
   if (isFocused && !wasFocused) setWasFocused(true);
   const leave = useEffectEvent(() => navigation.goBack());
@@ -45,7 +46,7 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
       },
       (error) => console.warn('Unable to restore seller draft:', error),
     );
-    // A phone may end an app that isn't in front, and a browser's page a moment after it was hidden.
+    // The OS may end an app in the background, and a browser may discard a hidden page.
     const subscription = AppState.addEventListener('change', () => save?.());
     return () => {
       isOpen = false;
@@ -54,7 +55,7 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
     };
   }, [wizard, userId, isReopened, wasFocused]);
 
-  // A form further up has gone on with the draft, and the seller has come back to this one.
+  // Another form has continued the draft, and the seller has returned to this one: load the draft again.
   useEffect(() => {
     if (isTakenOver && isFocused) reopen();
   }, [isTakenOver, isFocused]);
@@ -62,13 +63,16 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
 
 interface NewListingProps {
   userId: string;
-  /** What is known of the vehicle and its sale. */
+  /** The initial answers. */
   form: SellForm;
-  /** What it is worth, where the page before has asked already. */
+  /** A valuation that the previous screen has already loaded. */
   valuation?: VehicleValuation;
 }
 
-/** There may be several on top of each other. The one that is in front has the seller's draft. */
+/**
+ * Several can be open in the navigation stack. The one that was opened or returned to last saves to the
+ * draft.
+ */
 export function NewListing(props: NewListingProps) {
   const [formNumber, setFormNumber] = useState(0);
   return (
@@ -83,7 +87,7 @@ export function NewListing(props: NewListingProps) {
 
 function NewListingForm({ form, valuation, ...draft }: NewListingProps & DraftOptions) {
   const navigation = useNavigation();
-  // Where the draft is gone, the vehicle that the form began with has been listed or given up.
+  // `form` is only for the first opening: its vehicle may have been listed or discarded since.
   const initialForm = draft.isReopened ? EMPTY_SELL_FORM : form;
   const [wizard] = useState(() => createSellWizard(initialForm, { valuation }));
   useDraft(wizard, draft);
@@ -99,7 +103,7 @@ function NewListingForm({ form, valuation, ...draft }: NewListingProps & DraftOp
     });
     if (!isConfirmed) return;
     useSellWizardStore.getState().clearDraft();
-    // Nothing of this form is wanted any more, not even a photo that is still on its way.
+    // `isDone` also lets the form close without asking about photos that are still uploading.
     wizard.setState({ isDone: true });
     haptics.light();
     navigation.dispatch(StackActions.replace('SellCarFlow'));

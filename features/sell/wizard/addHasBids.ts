@@ -1,7 +1,7 @@
 import { getAuction } from '@/data/auctions/auctionsApi';
 import type { ApiListing } from '@/data/listings/apiListing';
 
-/** Only search results say whether there are bids. For any other record, its auction does, once it has begun. */
+/** `GET /listings/:id` doesn't return `hasBids`, so this loads the auction if it has started. */
 export async function addHasBids(listing: ApiListing): Promise<ApiListing> {
   const { auction } = listing;
   if (auction?.status !== 'ACTIVE' && auction?.status !== 'ENDED') return listing;

@@ -11,70 +11,73 @@ import { getPhotoUrl } from './form/photos';
 import type { SellFieldName, SellForm } from './form/sellForm';
 import type { SellStepName } from './form/sellSteps';
 
-/** What the marketplace has of this form already. */
+/** The listing that an earlier attempt has created on the server, or may have created. */
 export interface SavedListing {
-  /** The vehicle that it was saved for. For any other it counts for nothing. */
+  /** The registration when the listing was saved. If the form now has another one, this record is ignored. */
   vrm: string;
-  /** The title with which it was sent first. Missing in older drafts. */
+  /** The title in the first request. Missing in older drafts. */
   title?: string;
-  /** When it was sent first, by the marketplace's clock. */
+  /** The server's time of the first request. */
   since: number;
-  /** Missing while it isn't known whether the listing has arrived. */
+  /** Missing until the server has confirmed the listing. */
   listingId?: string;
-  /** The terms with which its auction is planned. */
+  /** The terms of the scheduled auction: see `getAuctionTermsKey`. */
   auction?: string;
-  /** The card provider has the listing fee. The marketplace may have yet to hear of it. */
+  /** The card payment has succeeded. The server may not have confirmed it yet. */
   isFeePaid?: boolean;
 }
 
 export interface WizardState {
   form: SellForm;
-  /** What the form has found by itself, as it was put in. Such an answer follows the vehicle, a typed one stays. */
+  /**
+   * Values that were filled in automatically. An answer that still equals its value here may be updated or
+   * cleared automatically.
+   */
   filledIn: Partial<SellForm>;
   currentStep: SellStepName;
-  /** Whose errors show. */
+  /** The fields that show their errors. */
   touchedFields: ReadonlySet<SellFieldName>;
-  /** What kept the seller from going on. */
+  /** The first error that prevented the seller from continuing. */
   missingFieldNotice: { field: SellFieldName; message: string } | null;
-  /** Photos are on their way to the storage. */
+  /** Photos are uploading, or a cover is being selected. */
   mediaBusy: boolean;
-  /** A damage is being reported and neither saved nor cancelled. */
   damageReportOpen: boolean;
-  /** The listing is being sent. Until it has been, the form stays as it is. */
+  /** The form must not change while this is set. */
   publishing: boolean;
   saved: SavedListing | null;
-  /** The listing has been handed in, and nothing is left to do here. */
+  /** The listing was submitted or discarded, so the form can close and its draft is cleared. */
   isDone: boolean;
 }
 
-/** A listing that is there already, as it was when the wizard opened. */
+/** An existing listing, as it was when the wizard opened. */
 export interface EditedListing {
   listing: ApiListing;
   form: SellForm;
 }
 
 export interface SellWizard extends StoreApi<WizardState> {
-  /** The listing that is being changed; null for a new one. */
+  /** `null` for a new listing. */
   edited: EditedListing | null;
   getForm: () => SellForm;
-  /** Changes answers of the form. What follows from them is put right by itself. */
+  /** Changes answers, and updates those that depend on them. */
   change: (answers: Partial<SellForm>) => void;
-  /** The same for answers that the seller hasn't given. */
+  /** Like `change`, but for values that the seller hasn't entered. Also records them in `filledIn`. */
   fillIn: (answers: Partial<SellForm>) => void;
-  /** From now on these fields show what is wrong with them. */
+  /** Makes these fields show their errors. */
   touch: (...names: SellFieldName[]) => void;
   /**
-   * What a step needs beside the form, and keeps when the seller goes to another one: made at the first call, and the
-   * same object at every later one.
+   * Returns the store that `create` makes. It is created only once, and kept when the seller changes steps.
    */
   getStore: <Store>(create: (wizard: SellWizard) => Store) => Store;
-  /** What the page before has found out about the worth of a vehicle, and the key of that vehicle. */
+  /** The valuation that the previous screen has loaded. `key` identifies its vehicle. */
   valuation: { key: string; quote: VehicleValuation } | null;
-  /** The addresses of photos that a listing on the marketplace shows. The form deletes none of them. */
+  /** URLs of photos that a saved listing may use, so their files must not be deleted. */
   savedPhotos: Set<string>;
-  /** The fields of the edited listing that a save has carried. They may have arrived, also where it has failed. */
+  /**
+   * Fields that earlier saves of an edited listing have sent. They may be saved even if the request failed.
+   */
   sentFields: Set<string>;
-  /** Where the fields that are on the screen stand. */
+  /** The mounted fields, to scroll to. */
   fieldViews: Map<SellFieldName, ViewInstance>;
 }
 

@@ -24,7 +24,7 @@ test.each([
     { listingType: 'AUCTION', reservePrice: '9000' } as const,
     ['MEDIA', 'PRICING', 'AUCTION', 'REVIEW'],
   ],
-])('the steps of a %s listing', (_, answers, steps) => {
+])('goes through the steps of a %s listing in order', (_, answers, steps) => {
   const wizard = createWizard(answers);
   const visitedSteps = steps.map(() => {
     handleNext(wizard);
@@ -37,7 +37,7 @@ test.each([
   expect(goToPreviousStep(wizard)).toBe(false);
 });
 
-test('a step that isn’t complete names the first field, and shows all that is wrong', () => {
+test('an incomplete step names its first invalid field, and shows all errors', () => {
   const wizard = createWizard({ make: '', vrm: '', doors: '1' });
   handleNext(wizard);
   expect(getStep(wizard)).toBe('DETAILS');
@@ -51,7 +51,7 @@ test.each([
   ['AUCTION', { listingType: 'AUCTION', reservePrice: '' }, 'Review auction settings'],
   ['REVIEW', { images: photos.slice(3) }, 'More Photos Needed'],
   ['REVIEW', {}, undefined],
-] as const)('before publishing the seller is led to what is wrong: %s', (expectedStep, answers, title) => {
+] as const)('the check before publishing opens the step %s', (expectedStep, answers, title) => {
   const wizard = createWizard(answers as Partial<SellForm>);
   goToStep(wizard, 'REVIEW');
   expect(checkReadyToPublish(wizard)).toBe(title === undefined);
@@ -59,7 +59,7 @@ test.each([
   expect(getStep(wizard)).toBe(expectedStep);
 });
 
-test('a Cat B vehicle is only sold at auction', () => {
+test('a Cat B vehicle can only be sold at auction', () => {
   const wizard = createWizard({ writeOffCat: 'CAT_B' });
   handleNext(wizard);
   expect([getStep(wizard), getAlertTitle()]).toEqual(['DETAILS', 'Auction Only']);
@@ -68,14 +68,14 @@ test('a Cat B vehicle is only sold at auction', () => {
   expect(getStep(wizard)).toBe('MEDIA');
 });
 
-test('an edit can’t choose the auction, and says what leads there', () => {
+test('an edited retail listing can’t become an auction, and the dialog says what to do instead', () => {
   const form = sampleForm(photos);
   const wizard = createSellWizard({ ...form, writeOffCat: 'CAT_B' }, { edited: { listing, form } });
   handleNext(wizard);
   expect(jest.mocked(alert).mock.lastCall?.[0].message).toMatch(/Withdraw this listing/);
 });
 
-test('nothing moves while a damage is being reported, or the listing is being sent', () => {
+test('the step can’t change during a damage report or while publishing', () => {
   const wizard = createWizard();
   goToStep(wizard, 'MEDIA');
   wizard.setState({ damageReportOpen: true });
@@ -87,7 +87,7 @@ test('nothing moves while a damage is being reported, or the listing is being se
   expect(alert).toHaveBeenCalledTimes(2);
 });
 
-test('an edit asks for nothing that it can’t change', () => {
+test('an edit ignores errors in locked fields, but not removed photos', () => {
   const form = sampleForm(photos.slice(6), { listingType: 'AUCTION', reservePrice: '' });
   const wizard = createSellWizard({ ...form, vrm: 'Q', price: '' }, { edited: { listing, form } });
   expect(checkReadyToPublish(wizard)).toBe(true);
@@ -95,7 +95,7 @@ test('an edit asks for nothing that it can’t change', () => {
   expect(checkReadyToPublish(wizard)).toBe(false);
 });
 
-test('an edit asks for nothing that the listing never had, until it is touched', () => {
+test('an edit ignores errors that the listing already had, until the field is changed', () => {
   const form = sampleForm(photos, {
     mechanicalIssues: 'Not declared by seller',
     departedRelOther: '',
@@ -111,7 +111,7 @@ test('an edit asks for nothing that the listing never had, until it is touched',
     return checkReadyToPublish(wizard) ? null : getNotice(wizard)?.field;
   };
   expect(findMissingField({ mechanicalIssues: 'yes' })).toBe('mechanicalIssues');
-  // The declaration is about the details, so it is given anew with them.
+  // After a change to the details, the declaration must be confirmed again.
   expect(findMissingField({ mechanicalIssues: 'Oil leak' })).toBe('declAcknowledged');
   expect(findMissingField({ declAcknowledged: true })).toBeNull();
 });

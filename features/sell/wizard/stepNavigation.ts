@@ -4,16 +4,12 @@ import { isFieldLocked } from './form/lockedFields';
 import { getAdjacentSteps, type SellStepName } from './form/sellSteps';
 import { fieldsOfStep, type SellWizard } from './sellWizard';
 
-/** Why this vehicle can't be sold in the way that is chosen, though every answer is right by itself. */
 function needsAuction(wizard: SellWizard): boolean {
   const { writeOffCat, listingType } = wizard.getForm();
   return listingType === 'CLASSIFIED' && (writeOffCat === 'CAT_A' || writeOffCat === 'CAT_B');
 }
 
-/**
- * Whether a step is complete. If not, everything that is wrong in it shows from now on, and the notice leads to the first
- * of it.
- */
+/** Whether a step is complete. If not, its fields show their errors, and a notice names the first one. */
 export function validateStep(wizard: SellWizard, step: SellStepName): boolean {
   const fields = fieldsOfStep(step);
   wizard.touch(...fields);
@@ -36,11 +32,11 @@ export function validateStep(wizard: SellWizard, step: SellStepName): boolean {
 }
 
 export function goToStep(wizard: SellWizard, step: SellStepName): void {
-  // What is being sent must be what stands in the form.
+  // The form must not change while the listing is being published.
   if (!wizard.getState().publishing) wizard.setState({ currentStep: step, missingFieldNotice: null });
 }
 
-/** Says so and gives true while a damage report is neither saved nor cancelled. */
+/** Returns whether a damage report is still open. */
 export function alertIfReportingDamage(wizard: SellWizard): boolean {
   const { damageReportOpen } = wizard.getState();
   if (damageReportOpen) {
@@ -62,7 +58,7 @@ export function handleNext(wizard: SellWizard): void {
   if (next && validateStep(wizard, currentStep)) goToStep(wizard, next.name);
 }
 
-/** One step back. Gives false where that leads out of the wizard. */
+/** Returns `false` if there is no previous step, so that the caller leaves the wizard. */
 export function goToPreviousStep(wizard: SellWizard): boolean {
   const { previous } = getAdjacentSteps(wizard.getForm().listingType, wizard.getState().currentStep);
   if (previous && !alertIfReportingDamage(wizard)) goToStep(wizard, previous.name);

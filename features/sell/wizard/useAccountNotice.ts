@@ -6,7 +6,7 @@ import { type AccountNotice, fetchTermsStatus } from '@/features/account/shared/
 
 export const AccountNoticeContext = createContext<AccountNotice | null>(null);
 
-/** Read once for the whole wizard, so that the consent which is sent is the one that the seller has read. */
+/** Call this only once in the wizard: the text that the seller reads must match the consent that is sent. */
 export function useLoadAccountNotice(): AccountNotice | null {
   const userId = useAuthStore(selectCurrentUserId);
   const { data } = useLoad(fetchTermsStatus, { key: userId, enabled: userId !== undefined, on: 'mount' });
@@ -14,7 +14,7 @@ export function useLoadAccountNotice(): AccountNotice | null {
 }
 
 /**
- * What the seller's account says about the partner that may show listings. Null while that isn't known: then the form asks
- * for it itself.
+ * The partner notice of the user's account. `null` if there is none or it hasn't loaded: the form then shows
+ * the full partner disclosure.
  */
 export const useAccountNotice = (): AccountNotice | null => use(AccountNoticeContext);

@@ -5,17 +5,22 @@ import type { SellWizard, WizardState } from './sellWizard';
 
 export const SellWizardContext = createContext<SellWizard | null>(null);
 
-/** The wizard itself, to read from and to act on. It never changes, so nothing is drawn again because of it. */
+/**
+ * Returns the wizard without subscribing to its state. Use `useWizardState` for values that are displayed.
+ */
 export function useSellWizard(): SellWizard {
   const wizard = useContext(SellWizardContext);
-  if (!wizard) throw new Error('Only the sell wizard can show this.');
+  if (!wizard) throw new Error('useSellWizard must be used inside a SellWizardContext.');
   return wizard;
 }
 
-/** Draws again when this part of the state changes. Select texts, flags and what stands in the state itself. */
+/**
+ * Re-renders when the selected value changes. `select` must not create a new object each time, which would
+ * cause an endless loop.
+ */
 export const useWizardState = <Value>(select: (state: WizardState) => Value): Value =>
   useStore(useSellWizard(), select);
 
-/** The same for the answers of the form. */
+/** Like `useWizardState`, but selects from the form's answers. */
 export const useSellForm = <Value>(select: (form: SellForm) => Value): Value =>
   useWizardState(({ form }) => select(form));

@@ -19,7 +19,7 @@ interface ProfileReviewFormProps {
   onSaved: () => void;
 }
 
-/** Takes a review of a seller. The marketplace knows who has dealt with them. */
+/** The server only accepts reviews from users who have dealt with the seller. */
 export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormProps) {
   const navigation = useNavigation();
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);

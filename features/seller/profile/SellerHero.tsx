@@ -18,7 +18,6 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Stars } from '@/ui/Stars';
 
-/** Who the seller is, and how to call them where they give their number. */
 export function SellerHero({ seller }: { seller: SellerPublicProfile }) {
   const { user, companyName, averageRating, profile } = seller;
   const { name, initials } = getNameAndInitials(user, companyName);

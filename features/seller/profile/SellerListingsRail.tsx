@@ -27,7 +27,6 @@ interface SellerListingsRailProps {
 
 const MAX_SHOWN = 6;
 
-/** The latest of what a seller has on offer, with the way to all of it. */
 export function SellerListingsRail({ sellerId, sellerName }: SellerListingsRailProps) {
   const navigation = useNavigation();
   const load = useLoad(() => getSellerListings(sellerId, 1, MAX_SHOWN), { key: sellerId });
@@ -87,13 +86,13 @@ const ListingTile = ({ listing }: { listing: CarListing }) => {
 };
 
 const styles = StyleSheet.create({
-  // As far as the screen's edges.
+  // Cancels out the page's margin, so that the list scrolls to the edges of the screen.
   scroller: { marginHorizontal: -20 },
   rail: { gap: 12, paddingHorizontal: 20 },
   tile: { width: 180, overflow: 'hidden' },
   wide: { width: 260 },
   photo: { height: 110 },
   facts: { gap: 4, padding: 12 },
-  // The prices of a row stand on one line.
+  // Room for two lines, so that all prices line up.
   title: { minHeight: 40 },
 });

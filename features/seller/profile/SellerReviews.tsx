@@ -12,13 +12,12 @@ import { ProfileReviewForm } from './ProfileReviewForm';
 
 interface SellerReviewsProps {
   profile: SellerPublicProfile['profile'];
-  /** Nobody reviews themselves. */
+  /** Hides the review form, as users can't review themselves. */
   isOwn: boolean;
-  /** The seller's rating has changed. */
+  /** Called when a review was saved, which changes the seller's rating. */
   onReviewed: () => void;
 }
 
-/** What people say of a seller, and where they say it. */
 export function SellerReviews({ profile, isOwn, onReviewed }: SellerReviewsProps) {
   const load = useLoad(() => getSellerReviews(profile.id), { key: profile.id });
   const now = useNow(60_000);

@@ -20,7 +20,6 @@ function getReviewText(review: ReturnType<typeof serviceCompletionReview>): stri
     : `Automatic confirmation becomes eligible after ${formatUkServiceDateTime(review.dueAt)}, unless a dispute blocks release.`;
 }
 
-/** The customer says that the work is done as agreed, which pays the provider. */
 export function CompletionCard({ job, actions }: CompletionCardProps) {
   const review = serviceCompletionReview(job);
   const work = job.serviceType === 'INSPECTION' ? 'inspection' : 'delivery';

@@ -24,7 +24,10 @@ async function refuseVehicle(auctionId: string, summary: string): Promise<string
   return inspectionRefusalNotice(result.refundedAmount);
 }
 
-/** What the inspector has found, and what it means for a car that was won at auction. */
+/**
+ * Shows the result of an inspection. If it found faults, the buyer of an auctioned vehicle can refuse the
+ * vehicle.
+ */
 export function InspectionCard({ job, actions }: InspectionCardProps) {
   const navigation = useNavigation();
   const { status, inspectionOutcome, inspectionSummary, sourceAuctionId } = job;

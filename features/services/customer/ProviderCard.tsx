@@ -16,7 +16,6 @@ interface ProviderCardProps {
   actions: PageActions;
 }
 
-/** Whom the customer has chosen, and how to reach them. */
 export function ProviderCard({ job: { id, contractor }, actions }: ProviderCardProps) {
   if (!contractor) return null;
   const phone = contractor.phone || contractor.user?.phone;

@@ -21,7 +21,6 @@ const getQuoteProvider = ({ contractor }: ServiceQuote) => getProviderName(contr
 
 const failure = 'Could not open secure checkout.';
 
-/** What providers ask for the job, the cheapest first. */
 export function QuotesCard({ job, actions }: QuotesProps) {
   const quotes = comparableServiceQuotes(job.quotes);
 
@@ -93,7 +92,6 @@ const getProvidersText = (count: number | null | undefined): string =>
     ? 'Matching verified providers can quote while the job remains open.'
     : `${pluralize(count, 'verified provider')} currently match this request.`;
 
-/** The chosen quote, while its payment is awaited. */
 export function PaymentRequiredCard({ job, actions }: QuotesProps) {
   const quote = job.quotes?.find(({ id }) => id === job.acceptedQuoteId);
   if (!quote) return null;

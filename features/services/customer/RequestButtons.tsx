@@ -3,7 +3,6 @@ import type { ServiceSettings } from '@/data/services/serviceRecords';
 import { Button } from '@/ui/Button';
 import { SideBySide } from '@/ui/SideBySide';
 
-/** The ways to ask for a service, as far as each is on offer. */
 export function RequestButtons({ availability }: Pick<ServiceSettings, 'availability'>) {
   const navigation = useNavigation();
   const { DELIVERY, INSPECTION } = availability ?? {};

@@ -28,7 +28,6 @@ function getRequestFacts(job: ServiceJob): Fact[] {
   ];
 }
 
-/** What the customer has asked for. */
 export const RequestCard = ({ job }: { job: ServiceJob }) => (
   <TitledCard title="Request details" facts={getRequestFacts(job)}>
     {job.description ? <AppText selectable>{job.description}</AppText> : null}

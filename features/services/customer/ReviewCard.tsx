@@ -10,7 +10,7 @@ import { StarsField } from '@/ui/StarsField';
 import { TextField } from '@/ui/TextField';
 import { TitledCard } from '@/ui/TitledCard';
 
-/** What the customer writes. The page holds it: the card goes while a dispute is open, and comes back. */
+/** The page holds this form, as `ReviewCard` is unmounted during a dispute. */
 export const useReviewForm = () => useForm({ initialValues: { rating: 0, comment: '' } });
 
 interface ReviewCardProps {
@@ -19,7 +19,6 @@ interface ReviewCardProps {
   actions: PageActions;
 }
 
-/** The customer's review of the provider, or the way to write it. */
 export function ReviewCard({ job, draft, actions }: ReviewCardProps) {
   const { rating, comment } = draft.values;
   const { review } = job;

@@ -7,25 +7,25 @@ const acceptedQuote = { status: 'ACCEPTED', acceptedQuoteId: 'q1' } as const;
 const payment = (status: string) => ({ payment: { status } }) as Partial<ServiceJob>;
 
 test.each<[case_: string, changes: Partial<ServiceJob>, expectedError: RegExp | null]>([
-  ['stands as it was read', { quotes: [{ ...quote, message: '' }] }, null],
-  ['costs more by now', { quotes: [{ ...quote, amountPence: 50_000 }] }, /no longer available/],
-  ['offers less by now', { quotes: [{ ...quote, message: 'Collection only' }] }, /no longer available/],
-  ['has run out', { quotes: [{ ...quote, validUntil: '2020-01-01T00:00:00Z' }] }, /no longer available/],
+  ['is unchanged', { quotes: [{ ...quote, message: '' }] }, null],
+  ['has become more expensive', { quotes: [{ ...quote, amountPence: 50_000 }] }, /no longer available/],
+  ['now includes less', { quotes: [{ ...quote, message: 'Collection only' }] }, /no longer available/],
+  ['has expired', { quotes: [{ ...quote, validUntil: '2020-01-01T00:00:00Z' }] }, /no longer available/],
   ['was withdrawn', { quotes: [] }, /no longer available/],
-  ['is for a job that was cancelled', { status: 'CANCELLED' }, /no longer available/],
-  ['is for a job that was accepted once, and is open again', { acceptedQuoteId: 'q2' }, null],
-  ['awaits its payment', { ...acceptedQuote, ...payment('PENDING') }, null],
+  ['is for a cancelled job', { status: 'CANCELLED' }, /no longer available/],
+  ['is for a job that was reopened', { acceptedQuoteId: 'q2' }, null],
+  ['is waiting for payment', { ...acceptedQuote, ...payment('PENDING') }, null],
   [
-    'was paid elsewhere',
+    'has already been paid',
     { ...acceptedQuote, status: 'PAID', ...payment('PAID') },
     /no longer awaiting checkout/,
   ],
   [
-    'gave way to another one',
+    'was replaced by another one',
     { ...acceptedQuote, acceptedQuoteId: 'q2', ...payment('PENDING') },
     /no longer awaiting checkout/,
   ],
-])('a quote that %s', (_case, changes, expectedError) => {
+])('checks a quote that %s', (_case, changes, expectedError) => {
   const found = checkoutError({ ...openJob, ...changes }, quote);
   if (expectedError) expect(found).toMatch(expectedError);
   else expect(found).toBeNull();

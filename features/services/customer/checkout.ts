@@ -4,7 +4,7 @@ import { classifyServiceCheckoutTarget, isServiceQuoteSelectable } from '@/data/
 import { acceptCustomerQuote, getCustomerServiceJob } from '@/data/services/servicesApi';
 import { openUrl } from '@/platform/openUrl';
 
-/** Why the quote that the customer has read can't be paid for as the job stands now, or null. */
+/** Returns why the quote on the screen can no longer be paid for, or `null` if it can. */
 export function checkoutError(job: ServiceJob, shownQuote: ServiceQuote): string | null {
   const { status, acceptedQuoteId, payment, quotes } = job;
   if (status === 'ACCEPTED' || (status !== 'OPEN' && acceptedQuoteId)) {
@@ -23,11 +23,11 @@ export function checkoutError(job: ServiceJob, shownQuote: ServiceQuote): string
 }
 
 /**
- * Chooses a quote, or goes on with its payment, and opens the card provider's page. Whether anything was paid, only the
- * marketplace knows. Gives what to tell the customer.
+ * Accepts the quote, or resumes its payment, and opens the checkout page. Returns a message for the customer.
+ * Whether they have paid is only known from the job's status.
  */
 export async function payForQuote(jobId: string, quote: ServiceQuote): Promise<string> {
-  // A provider may change a quote at any time: nobody pays another price than the one on the screen.
+  // The provider may have changed the quote. Customers must only pay the price that was on the screen.
   const error = checkoutError(await getCustomerServiceJob(jobId), quote);
   if (error) throw new Error(error);
   const url = (await acceptCustomerQuote(jobId, quote.id)) ?? '';

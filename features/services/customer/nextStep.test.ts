@@ -28,4 +28,6 @@ test.each([
   [-1, /refund status\.$/],
   ['125', /refund status\.$/],
   [undefined, /refund status\.$/],
-])('a refusal with a refund of %p', (amount, text) => expect(inspectionRefusalNotice(amount)).toMatch(text));
+])('describes a refused vehicle with a refund of %p', (amount, text) =>
+  expect(inspectionRefusalNotice(amount)).toMatch(text),
+);

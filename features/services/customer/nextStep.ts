@@ -89,13 +89,13 @@ function getStep(job: JobState): Step | null {
   }
 }
 
-/** What the customer does next; null for a status that only a newer server knows. */
+/** Returns the customer's next step, or `null` for an unknown status. */
 export function customerServiceNextStep(job: JobState): ServiceNextStep | null {
   const [title, description] = getStep(job) ?? [];
   return title && description ? { title, description } : null;
 }
 
-/** What becomes of a vehicle that was refused after its inspection; the refund is in pounds. */
+/** Returns a notice for a refused vehicle. `refundedAmount` is in pounds. */
 export const inspectionRefusalNotice = (refundedAmount: unknown): string =>
   typeof refundedAmount === 'number' && Number.isFinite(refundedAmount) && refundedAmount >= 0
     ? `Vehicle refused. Recorded buyer-fee refund: ${formatPounds(refundedAmount, 'always')}. Check your auction purchase for details.`

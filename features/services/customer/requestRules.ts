@@ -25,7 +25,7 @@ const filterStatuses: Record<Exclude<RequestFilter, 'all'>, readonly ServiceJob[
   past: ['RELEASED', 'CANCELLED', 'EXPIRED'],
 };
 
-/** An open request waits for others, and once it has quotes for its customer, too. */
+/** Open requests that have quotes also need an action from the customer. */
 export const requestMatches = (job: ListedJob, filter: RequestFilter): boolean =>
   filter === 'all' ||
   filterStatuses[filter].includes(job.status) ||
@@ -47,7 +47,10 @@ export function requestNextStep(job: ListedJob): string {
     : (nextSteps[job.status] ?? 'View request');
 }
 
-/** The agreed price, or what the quotes begin at; nothing for a request that ended without either. */
+/**
+ * Returns the agreed price, the lowest quote or the number of quotes. Empty if the request ended without a
+ * price.
+ */
 export function trailingText(job: ServiceJob): string {
   if (job.agreedAmountPence != null) return formatPence(job.agreedAmountPence);
   if (job.status !== 'OPEN') return '';

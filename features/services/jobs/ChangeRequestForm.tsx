@@ -9,7 +9,6 @@ import { type CaseFormProps, MIN_NOTE_LENGTH } from './caseForm';
 import { serviceJobChangeOptions, validServiceJobChangeKind } from './changeRules';
 import { parseUkServiceDateTime } from './ukServiceTime';
 
-/** Asks for a change: another date, the end of the job, or help with a problem. */
 export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormProps) {
   const { id, status } = job;
   const { text, date, selectedKind } = draft.values;
@@ -18,7 +17,8 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
   const isReady = text.trim().length >= MIN_NOTE_LENGTH && (!isNewDate || date.trim() !== '');
 
   async function request() {
-    // The job has moved on since the choice was made: what now stands in its place must be read first.
+    // The chosen kind is no longer available in the job's new status. Let the user check the new selection
+    // first.
     if (selectedKind && kind !== selectedKind) {
       draft.set({ selectedKind: kind });
       throw new Error('This request changed. Review the available options and try again.');
@@ -50,7 +50,7 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
           placeholder="Explain the request"
           maxLength={2000}
           {...draft.getFieldProps('text')}
-          // Whoever writes has read what it's for.
+          // When the user starts typing, keep the selection that they see.
           onChangeText={(input) => draft.set({ text: input, selectedKind: selectedKind ?? kind })}
         />
         <AppText kind="note">{`The ${role === 'customer' ? 'provider' : 'customer'} will see this too.`}</AppText>

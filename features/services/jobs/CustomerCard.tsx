@@ -16,7 +16,6 @@ interface CustomerCardProps {
   actions: PageActions;
 }
 
-/** How to reach whoever has ordered the work. */
 export function CustomerCard({ job: { id, customer }, actions }: CustomerCardProps) {
   if (!customer) return null;
   const { phone, email } = customer;

@@ -12,7 +12,7 @@ import { TextField } from '@/ui/TextField';
 import { type CaseFormProps, MIN_NOTE_LENGTH } from './caseForm';
 import { formatUkServiceDateTime } from './ukServiceTime';
 
-/** Gives false where the person has chosen no file. */
+/** Returns `false` if the user doesn't choose a file. */
 async function uploadEvidence(jobId: string): Promise<boolean> {
   const file = await pickValidDocument();
   if (!file) return false;
@@ -23,7 +23,7 @@ async function uploadEvidence(jobId: string): Promise<boolean> {
   return true;
 }
 
-/** Answers a proposed date, and tells the team what it has to know to decide. */
+/** Lets the user accept a proposed date, and send notes and files to the Velostra team. */
 export function DisputeForm({ job, role, isDoing, draft, send }: CaseFormProps) {
   const { id, changeRequest } = job;
   const note = draft.values.text.trim();

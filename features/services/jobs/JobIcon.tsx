@@ -4,7 +4,6 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 
-/** Tells an inspection from a transport at a glance, at the start of a row. */
 export const JobIcon = ({ job: { serviceType } }: { job: Pick<ServiceJob, 'serviceType'> }) => (
   <View style={styles.mark}>
     <Ionicons

@@ -21,12 +21,12 @@ interface JobPageProps {
   children: (job: ServiceJob) => ReactNode;
 }
 
-/** A job with what came of the last thing that was done about it. */
+/** The layout of a job's page, with the result of the latest action at the top. */
 export function JobPage({ title, subtitle, refreshLabel, load, actions, children }: JobPageProps) {
   const page = useRef<ScrollViewInstance>(null);
   const { notice, error } = actions;
   useClearStaleNotice(actions, load.data);
-  // Where there is no job to show, what was tried last may tell why.
+  // If there is no job to show, the latest action's error may explain why.
   const errorText = load.error && !load.data ? (error ?? load.error) : load.error;
 
   function refresh() {
@@ -34,7 +34,7 @@ export function JobPage({ title, subtitle, refreshLabel, load, actions, children
     return load.refresh();
   }
 
-  // It stands at the top, and was set off anywhere on the page.
+  // The result appears at the top, but the action may have been started further down.
   useEffect(() => {
     if (notice || error) page.current?.scrollTo({ y: 0, animated: true });
   }, [notice, error]);
@@ -80,6 +80,6 @@ export function JobPage({ title, subtitle, refreshLabel, load, actions, children
 
 const styles = StyleSheet.create({
   sections: { gap: 16 },
-  // The picture, not its touch area, ends where the page's content ends.
+  // Aligns the icon, not its touch area, with the edge of the content.
   refresh: { marginRight: -12 },
 });

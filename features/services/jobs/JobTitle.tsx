@@ -7,7 +7,6 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { hasProposedDate, jobStatusBadge } from './jobTexts';
 
-/** What the job is and how it stands. */
 export const JobTitle = ({ job }: { job: ServiceJob }) => (
   <View style={styles.row}>
     <Ionicons

@@ -12,7 +12,7 @@ interface PaymentCardProps {
   viewer: 'customer' | 'provider';
 }
 
-/** What a job costs its customer or brings its provider. Figures that don't agree with each other aren't shown. */
+/** Shows customers the price and providers their payout. Hides the payout if the amounts are inconsistent. */
 export function PaymentCard({ job: { agreedAmountPence, payment }, viewer }: PaymentCardProps) {
   if (agreedAmountPence == null) return null;
   const evidence = servicePaymentEvidence(payment, agreedAmountPence);

@@ -15,12 +15,11 @@ import { formatQuoteBreakdown, getJobPermissions } from './workRules';
 
 interface QuoteFormProps {
   job: ServiceJob;
-  /** The platform's share of the price, as a fraction. */
+  /** Velostra's share of the price, such as 0.09. */
   feeRate: number | null | undefined;
   actions: PageActions;
 }
 
-/** The provider's price for the whole job. What is typed stays until it's sent. */
 export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
   const { activeQuote, mayWithdraw } = getJobPermissions(job);
   const form = useForm({
@@ -43,7 +42,8 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
     const message = form.values.message.trim() || undefined;
     const update = async () => {
       const currentAmount = getJobPermissions(await getCustomerServiceJob(job.id)).activeQuote?.amountPence;
-      // A colleague may have changed the price. One that is there already was sent by an attempt without an answer.
+      // A colleague may have changed the price. If the server already has the new price, an earlier attempt
+      // succeeded without a response.
       if (currentAmount !== activeQuote?.amountPence && currentAmount !== amountPence) {
         throw new Error('Your quote has changed since you opened it. Check it again before you send it.');
       }

@@ -18,26 +18,26 @@ import { useClearStaleNotice } from './useClearStaleNotice';
 interface ServiceJobChangesProps {
   job: ServiceJob;
   role: JobSide;
-  /** Loads the job again. */
+  /** Reloads the job. */
   onChange: () => Promise<void>;
-  /** The page is doing something else. */
+  /** Set while another action on the page is running. */
   disabled: boolean;
   onBusyChange: (isBusy: boolean) => void;
 }
 
 const statuses: readonly string[] = ['ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
 
-/** How far the work has come, and what to do when it doesn't go to plan: for either side of a job. */
+/** Shows a job's progress. Customers and providers can request changes, or send information about a dispute. */
 export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange }: ServiceJobChangesProps) {
   const isDisputed = job.status === 'DISPUTED';
   const [panel, setPanel] = useState({ isOpen: isDisputed, isDisputed });
-  // The other party reads a request. A note is only for Velostra, so a request never starts with its text.
+  // The other party can read requests, but notes are only for Velostra. Never copy a note into a request.
   const request = useCaseForm();
   const note = useCaseForm();
   const actions = usePageActions(onChange);
   useClearStaleNotice(actions, job);
 
-  // A dispute opens the panel, and its end doesn't close it.
+  // A dispute opens the panel, and the end of the dispute leaves it open.
   if (panel.isDisputed !== isDisputed && !actions.busy) {
     setPanel({ isOpen: panel.isOpen || isDisputed, isDisputed });
     if (isDisputed) note.set({ text: note.values.text || request.values.text });

@@ -11,7 +11,6 @@ interface WithdrawQuoteButtonProps
   actions: PageActions;
 }
 
-/** Takes the provider's own quote back. */
 export function WithdrawQuoteButton({ job, actions, ...button }: WithdrawQuoteButtonProps) {
   async function withdraw() {
     const isConfirmed = await confirm({

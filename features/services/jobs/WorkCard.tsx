@@ -14,7 +14,7 @@ import { pageStyles } from '@/ui/pageStyles';
 import { StatusNote } from '@/ui/StatusNote';
 import { TitledCard } from '@/ui/TitledCard';
 
-/** What came of an inspection. The page holds it: the card goes while the job is under review, and comes back. */
+/** The page holds this form, as `WorkCard` is unmounted during a dispute. */
 export const useInspectionReportForm = ({ inspectionOutcome, inspectionSummary }: ServiceJob) =>
   useForm({ initialValues: { outcome: inspectionOutcome ?? null, summary: inspectionSummary ?? '' } });
 
@@ -24,7 +24,6 @@ interface WorkCardProps {
   actions: PageActions;
 }
 
-/** Begins the work that has been paid for, and ends it. */
 export const WorkCard = (props: WorkCardProps) => (
   <TitledCard title="Work status">
     {props.job.status === 'PAID' ? <Start {...props} /> : <Completion {...props} />}

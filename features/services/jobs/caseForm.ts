@@ -4,25 +4,23 @@ import type { ServiceJob, ServiceJobChangeKind } from '@/data/services/serviceRe
 
 export type JobSide = 'customer' | 'provider';
 
-/** The least that the team can make something of. */
 export const MIN_NOTE_LENGTH = 3;
 
 const emptyForm = {
   text: '',
   date: '',
-  /** Null until somebody decides. Meanwhile the form shows what the job's status makes most likely. */
+  /** `null` until the user chooses. Until then, the form selects the default for the job's status. */
   selectedKind: null as ServiceJobChangeKind | null,
 };
 
-/** What has been typed into one of the forms. The panel holds it, because folding the panel away unmounts the forms. */
+/** The panel holds this form, as collapsing the panel unmounts `ChangeRequestForm` and `DisputeForm`. */
 export const useCaseForm = () => useForm({ initialValues: emptyForm });
 
-/** What the forms about a job's troubles are given. */
 export interface CaseFormProps {
   job: ServiceJob;
   role: JobSide;
   isDoing: PageActions['isRunning'];
   draft: ReturnType<typeof useCaseForm>;
-  /** Sends something; `false` means that there was nothing to send. Only what has been sent may be emptied. */
+  /** Runs `action`. If it resolves to `false`, nothing was sent, and `onSent` isn't called. */
   send: (name: string, action: () => Promise<unknown>, onSent?: () => void) => Promise<unknown>;
 }

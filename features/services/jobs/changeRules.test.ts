@@ -7,7 +7,7 @@ test.each([
   ['IN_PROGRESS', 'provider', 'OTHER CANNOT_ATTEND NOT_COMPLETED CANCEL RESCHEDULE'],
   ['COMPLETED', 'customer', 'OTHER NOT_COMPLETED CANCEL'],
   ['RELEASED', 'visitor', 'OTHER NOT_COMPLETED CANCEL'],
-])('%s: the %s may ask for %s', (status, role, kinds) => {
+])('in the status %s, the %s can request %s', (status, role, kinds) => {
   expect(serviceJobChangeOptions(status, role).map(({ kind }) => kind)).toEqual(kinds.split(' '));
 });
 
@@ -17,6 +17,6 @@ test.each([
   ['CANNOT_ATTEND', 'PAID', 'customer', 'OTHER'],
   ['RESCHEDULE', 'COMPLETED', 'provider', 'OTHER'],
   ['CANCEL', 'PAID', 'customer', 'CANCEL'],
-] as const)('%s on a job that is %s becomes, for the %s, %s', (kind, status, role, valid) => {
+] as const)('%s in the status %s, requested by the %s, becomes %s', (kind, status, role, valid) => {
   expect(validServiceJobChangeKind(kind, status, role)).toBe(valid);
 });

@@ -5,10 +5,13 @@ interface ServiceJobChangeOption {
   label: string;
 }
 
-/** A status that only a newer server knows has the same choices as most others. */
+/** Unknown statuses have the same options as "COMPLETED". */
 type Status = ServiceJobStatus | (string & {});
 
-/** Which changes one side of a job may ask for, as the job stands. Any role but "provider" is the customer's. */
+/**
+ * Returns the changes that one side can request in this status. Any `role` except "provider" means the
+ * customer.
+ */
 export function serviceJobChangeOptions(status: Status, role: string): ServiceJobChangeOption[] {
   const isPaid = status !== 'ACCEPTED';
   const isUnfinished = status === 'PAID' || status === 'IN_PROGRESS';
@@ -26,7 +29,7 @@ export function serviceJobChangeOptions(status: Status, role: string): ServiceJo
   return options.flatMap(({ isOffered, ...option }) => (isOffered ? option : []));
 }
 
-/** The chosen kind while it is on offer, else the one that most people mean as the job stands. */
+/** Returns the chosen kind if it is available, or else the default for the status. */
 export function validServiceJobChangeKind(
   kind: ServiceJobChangeKind | null,
   status: Status,

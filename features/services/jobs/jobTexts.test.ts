@@ -27,7 +27,7 @@ test.each<[(job: ServiceJob) => string, Partial<ServiceJob>, string]>([
   [formatJobVehicles, { vehicles: [{ id: 'v2' }] }, 'Vehicle'],
   [formatJobVehicles, { vehicles: [focus, focus] }, '2 vehicles'],
   [formatJobVehicles, { vehicles: null }, '0 vehicles'],
-  // Late on the 4th in the UK, though it's the 5th in Dubai.
+  // UK time counts: a phone in Dubai already has 5 March.
   [formatRequestedDay, { requestedFor: '2028-03-04T22:30:00Z' }, 'Wanted 4 Mar'],
   [formatRequestedDay, {}, 'As soon as possible'],
   [formatRequestedTime, { requestedFor: '2028-07-04T22:30:00Z' }, '4 Jul 2028, 23:30'],
@@ -35,7 +35,7 @@ test.each<[(job: ServiceJob) => string, Partial<ServiceJob>, string]>([
   [formatRequestedTime, { requestedFor: null }, 'ASAP / flexible'],
 ])('%p of %j: "%s"', (text, changes, expectedText) => expect(text(job(changes))).toBe(expectedText));
 
-test('a status that only a newer server knows is shown as it is', () => {
+test('shows an unknown status as the server sends it', () => {
   const badges = (['PAID', 'PAUSED'] as ServiceJob['status'][]).map((status) => jobStatusBadge({ status }));
   expect(badges.map(({ label }) => label)).toEqual(['Paid — ready', 'PAUSED']);
 });

@@ -18,33 +18,34 @@ const badges: Record<ServiceJobStatus, { label: string; tone: Tone }> = {
 
 type JobState = Pick<ServiceJob, 'status' | 'changeRequest'>;
 
-/** Such a job counts as disputed until one side has answered the other's proposal, though nobody disputes anything. */
+/**
+ * Whether a proposed date is waiting for a reply. Such jobs have the status "DISPUTED", although there is no
+ * dispute.
+ */
 export const hasProposedDate = ({ status, changeRequest }: JobState): boolean =>
   status === 'DISPUTED' && changeRequest?.kind === 'RESCHEDULE' && !changeRequest.resolved;
 
-/** The next step of both sides then. */
+/** The next step for both sides if `hasProposedDate` is true. */
 export const proposedDateStep: [title: string, description: string] = [
   'A new date is proposed',
   'Work and payout are on hold until there’s a reply under “Changes, support and progress” below.',
 ];
 
-/** How a job's status reads, and the tone of its badge. */
 export const jobStatusBadge = (job: JobState): { label: string; tone: Tone } =>
   hasProposedDate(job)
     ? { label: 'New date proposed', tone: 'waiting' }
     : (badges[job.status] ?? { label: job.status, tone: 'over' });
 
-/** "Recovery", or the name of the service. */
 export const jobTypeLabel = ({ serviceType, isRecovery }: ServiceJob): string =>
   serviceType === 'DELIVERY' && isRecovery ? 'Recovery' : (SERVICE_LABELS[serviceType] ?? '');
 
-/** Where it is, or from where to where it leads. */
+/** Returns the place of an inspection, or a route such as "LS1 → HG1". */
 export const formatJobPlace = (job: ServiceJob): string =>
   job.serviceType === 'INSPECTION'
     ? job.servicePostcode || job.serviceAddress || 'Inspection location'
     : `${job.pickupPostcode || 'Pickup'} → ${job.deliveryPostcode || 'Delivery'}`;
 
-/** "LS12 ABC · Ford · Focus", or how many they are. */
+/** Returns a name such as "LS12 ABC · Ford · Focus", or the number of vehicles. */
 export function formatJobVehicles(job: ServiceJob): string {
   const vehicles = job.vehicles ?? [];
   const [first] = vehicles;
@@ -52,17 +53,16 @@ export function formatJobVehicles(job: ServiceJob): string {
   return joinFacts([first.registration, first.make, first.model]) || 'Vehicle';
 }
 
-/** For the customer: "Wanted 5 Mar". */
+/** Returns a text for the customer, such as "Wanted 5 Mar". */
 export const formatRequestedDay = ({ requestedFor }: ServiceJob): string =>
   requestedFor ? `Wanted ${formatDate(requestedFor).replace(/ \d+$/, '')}` : 'As soon as possible';
 
-/** For the provider. */
+/** Returns a text for the provider, such as "5 Mar 2028, 14:30". */
 export const formatRequestedTime = ({ requestedFor }: ServiceJob): string =>
   requestedFor ? formatDateTimeInText(requestedFor, 'Date unavailable') : 'ASAP / flexible';
 
 type Provider = ServiceJob['contractor'];
 
-/** The business, or whoever stands behind it. */
 export const getProviderName = (provider: Provider, fallback: string): string =>
   provider?.businessName || getFullName(provider?.user) || fallback;
 

@@ -3,7 +3,6 @@ import type { PaymentEvidence } from '@/data/services/serviceRules';
 
 type Facts = { label: string; value: string }[];
 
-/** How the price of a job divides, in the words of whoever reads it. */
 export function getPaymentFacts(evidence: PaymentEvidence, viewer: 'customer' | 'provider'): Facts {
   const { grossPence, refundPence, netServicePence, platformFeePence, contractorPence } = evidence;
   const isCustomer = viewer === 'customer';

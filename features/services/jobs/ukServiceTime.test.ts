@@ -22,7 +22,7 @@ test.each([
   expect(parseUkServiceDateTime(text, 0)).toBe(moment);
 });
 
-test('only a time to come can be wanted', () => {
+test('rejects a time that is not in the future', () => {
   const now = Date.parse('2028-01-15T09:00:00Z');
   expect(parseUkServiceDateTime('15/01/2028 09:00', now)).toBeNull();
   expect(parseUkServiceDateTime('15/01/2028 09:00', now - 1)).not.toBeNull();
@@ -33,4 +33,4 @@ test.each([
   [null, 'As soon as possible'],
   ['', 'As soon as possible'],
   ['soon', 'Date unavailable'],
-])('%j reads "%s"', (value, text) => expect(formatUkServiceDateTime(value)).toBe(text));
+])('shows %j as "%s"', (value, text) => expect(formatUkServiceDateTime(value)).toBe(text));

@@ -5,8 +5,8 @@ const typedFormat = /^(\d{2})\/(\d{2})\/(\d{4}) (\d{2}:\d{2})$/;
 const isoFormat = /^(20[2-9]\d|2100)-\d{2}-\d{2}T\d{2}:\d{2}$/;
 
 /**
- * The moment that a person means by "2028-03-05T14:07" or "05/03/2028 14:07" in the UK, as the server takes it. Null for
- * a time that no clock shows, and for one that isn't later than now.
+ * Parses a UK time such as "2028-03-05T14:07" or "05/03/2028 14:07". Returns `null` if it is malformed, isn't
+ * in the future, or doesn't exist because the clocks go forward.
  */
 export function parseUkServiceDateTime(text: string, now = serverNow()): string | null {
   const wallTime = text.trim().replace(typedFormat, '$3-$2-$1T$4');
@@ -14,7 +14,7 @@ export function parseUkServiceDateTime(text: string, now = serverNow()): string 
   return date && date.getTime() > now ? date.toISOString() : null;
 }
 
-/** When a job is wanted: "05/03/2028, 14:07 UK time". */
+/** Returns a text such as "05/03/2028, 14:07 UK time". */
 export function formatUkServiceDateTime(value: string | null | undefined): string {
   if (!value) return 'As soon as possible';
   const date = new Date(value);

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 
-/** Once the job has moved on, what was done before is old news, and stays so when it comes back to where it was. */
+/** Clears an action's notice when the job's status changes, as the notice may no longer be true. */
 export function useClearStaleNotice({ notice, clear }: PageActions, job: ServiceJob | undefined): void {
   const status = job?.status;
   const [shown, setShown] = useState({ notice, status });

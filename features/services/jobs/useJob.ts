@@ -5,20 +5,23 @@ import { useOnAppForeground } from '@/core/useOnAppForeground';
 import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { getCustomerServiceJob } from '@/data/services/servicesApi';
 
-/** Whoever has paid is told nothing: the payment shows once the card provider has reported it. */
+/** Customers get no notification when their payment is confirmed, so the job is reloaded until then. */
 const PAYMENT_CHECK_INTERVAL = 10_000;
 
-/** Who may no longer see a job keeps nothing of it, least of all how to reach its customer. */
+/** After a 403 or 404, the screen must no longer show the job or its customer's contact details. */
 const toNullIfHidden = (error: unknown) =>
   error instanceof ApiError && (error.status === 403 || error.status === 404) ? null : Promise.reject(error);
 
-/** A job as it stands: what its other side does shows by itself, and so does a payment made outside the app. */
-export function useJob(jobId: string, failure: string) {
+/**
+ * Loads a job. Reloads it after notifications, when the app returns to the foreground, and while a payment is
+ * awaited.
+ */
+export function useJob(jobId: string, fallbackMessage: string) {
   const [awaitsPayment, setAwaitsPayment] = useState(false);
   const job = useLoad(() => getCustomerServiceJob(jobId).catch(toNullIfHidden), {
     key: jobId,
     every: awaitsPayment ? PAYMENT_CHECK_INTERVAL : undefined,
-    fallbackMessage: failure,
+    fallbackMessage,
   });
   const isAccepted = job.data?.status === 'ACCEPTED';
   if (isAccepted !== awaitsPayment) setAwaitsPayment(isAccepted);

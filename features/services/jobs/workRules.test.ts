@@ -19,10 +19,10 @@ test.each<[case_: string, changes: Partial<ServiceJob>, permissions: string[]]>(
   ['a quoted job', { canQuote: true, canWithdrawQuote: true, quotes }, ['mayQuote', 'mayWithdraw']],
   ['a withdrawn quote', { canQuote: true, canWithdrawQuote: true, quotes: withdrawn }, ['mayQuote']],
   ['a business without approval', { canWithdrawQuote: true, quotes }, ['mayWithdraw']],
-  ['a job that somebody else won', { status: 'PAID', canQuote: true }, []],
-  ['a job that awaits its payment', { status: 'ACCEPTED', viewerRole: 'contractor' }, ['isAssigned']],
+  ['a job that another business has won', { status: 'PAID', canQuote: true }, []],
+  ['a job that is waiting for payment', { status: 'ACCEPTED', viewerRole: 'contractor' }, ['isAssigned']],
   ['a paid job', { status: 'PAID', viewerRole: 'contractor' }, ['isAssigned', 'hasContact']],
-])('%s', (_case, changes, permissions) => {
+])('returns the permissions for %s', (_case, changes, permissions) => {
   const { activeQuote, ...granted } = getJobPermissions({ ...job, ...changes });
   expect(Object.entries(granted).flatMap(([name, isGranted]) => (isGranted ? name : []))).toEqual(
     expect.arrayContaining(permissions),
@@ -30,7 +30,7 @@ test.each<[case_: string, changes: Partial<ServiceJob>, permissions: string[]]>(
   expect(Object.values(granted).filter(Boolean)).toHaveLength(permissions.length);
 });
 
-test('a proposed date is no dispute to either side, until it’s answered', () => {
+test('shows a proposed date instead of a dispute until it is resolved', () => {
   const changeRequest = { kind: 'RESCHEDULE', reason: 'The keys are away' } as const;
   const rescheduled: ServiceJob = { ...job, status: 'DISPUTED', viewerRole: 'contractor', changeRequest };
   const getTexts = (job: ServiceJob) => [
@@ -59,11 +59,11 @@ test.each([
   [12_000, 0.09, /£120\.00\..*£10\.80\..*£109\.20\./],
   [350, 0.09, /fee £0\.32\./],
   [350, undefined, /^The current platform fee/],
-])('a quote of %s pence at a share of %s', (pence, rate, pattern) =>
+])('breaks down a quote of %s pence with a fee rate of %s', (pence, rate, pattern) =>
   expect(formatQuoteBreakdown(pence, rate)).toMatch(pattern),
 );
 
-test('vehicles and places read well whatever is missing', () => {
+test('formats vehicles and addresses with missing fields', () => {
   expect(getVehicleTexts({ id: 'v1', registration: 'AB12CDE', make: 'Ford', year: 2019 }, 0)).toEqual([
     'AB12CDE · Ford',
     '2019',

@@ -14,7 +14,7 @@ const nextSteps: Partial<Record<string, string>> = {
   RELEASED: 'The service payout has been released.',
 };
 
-/** Only an open job has a next step for a business that hasn't won it. */
+/** For a business that hasn't won the job, only open jobs have a next step. */
 export function workNextStep(job: Pick<ServiceJob, 'status' | 'viewerRole' | 'changeRequest'>): string {
   const isAssigned = job.viewerRole === 'contractor';
   if (isAssigned && hasProposedDate(job)) return proposedDateStep.join('. ');
@@ -24,14 +24,13 @@ export function workNextStep(job: Pick<ServiceJob, 'status' | 'viewerRole' | 'ch
   );
 }
 
-/** What the reader may do with a job, and what they may see of its customer. */
 export function getJobPermissions(job: ServiceJob) {
   const [ownQuote] = job.quotes ?? [];
   const activeQuote = ownQuote?.status === 'ACTIVE' ? ownQuote : undefined;
   const isOpen = job.status === 'OPEN';
   const isAssigned = job.viewerRole === 'contractor';
   return {
-    /** Their own, while it stands. */
+    /** The provider's own quote, if it is active. */
     activeQuote,
     isAssigned,
     mayQuote: isOpen && job.canQuote === true,
@@ -41,17 +40,16 @@ export function getJobPermissions(job: ServiceJob) {
   };
 }
 
-/** What a quote costs the customer and brings the business, as far as the platform's share is known. */
+/** Returns what the customer pays and the business receives. `rate` is Velostra's share, such as 0.09. */
 export function formatQuoteBreakdown(pence: number, rate: number | null | undefined): string {
   if (rate == null) {
     return 'The current platform fee and provider payout will be confirmed when your quote is accepted.';
   }
-  // Half a penny is taken up, though 0.09 has no exact form.
+  // `toFixed` removes floating-point errors, so that half a penny is always rounded up.
   const fee = Math.round(Number((pence * rate).toFixed(6)));
   return `Customer pays ${formatPence(pence)}. Velostra fee ${formatPence(fee)}. Your business receives ${formatPence(pence - fee)}.`;
 }
 
-/** A vehicle's name, and what else is known of it. */
 export const getVehicleTexts = (
   { registration, make, model, year, notes }: ServiceJobVehicle,
   index: number,
@@ -60,7 +58,6 @@ export const getVehicleTexts = (
   joinFacts([year, notes]) || 'No extra vehicle notes',
 ];
 
-/** Where exactly the work is, for whoever has won it. */
 export function getFullAddresses(job: ServiceJob): { label: string; value: string }[] {
   const { pickupAddress, deliveryAddress, serviceAddress } = job;
   const addresses: [

@@ -6,7 +6,7 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { StatusNote } from '@/ui/StatusNote';
 import { SetupPart } from './SetupSection';
 
-/** Where the business's money goes. The payment provider's own pages ask for it. */
+/** Payout details are entered on Stripe's own pages. */
 export function BusinessPayouts({ isComplete }: { isComplete: boolean }) {
   const starting = useAction({ fallbackMessage: 'Could not open secure payout setup.' });
   const start = () => starting.run(async () => openUrlWithReturn(await createStripeConnectOnboarding()));

@@ -14,7 +14,6 @@ interface BusinessProfileProps {
   onVerifyDealer: () => void;
 }
 
-/** A dealership's name and contacts, as every service uses them. */
 export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessProfileProps) {
   const actions = usePageActions(onSaved);
   const form = useForm({

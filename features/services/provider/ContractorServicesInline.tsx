@@ -24,11 +24,11 @@ const services = [
 interface ContractorServicesInlineProps extends MyCapabilities {
   openRequest: number;
   onSaved: () => Promise<void>;
-  /** Leads to what comes next for a new application. */
+  /** Opens the declaration for a new application. */
   openBusiness: (capabilityId: string) => void;
 }
 
-/** "My Services" of a contractor, who applies for each without becoming a dealer. */
+/** "My Services" for providers that aren't dealerships. */
 export function ContractorServicesInline({
   capabilities,
   profile,
@@ -47,7 +47,8 @@ export function ContractorServicesInline({
     order: ['businessName', 'phone', 'serviceArea'],
   });
 
-  // What stands there goes with an application, and has no other way to be saved.
+  // These fields are only saved with an application, so they are locked if the business can't apply for
+  // anything.
   const editable = services.some(({ service }) => mayApply(findCapability(capabilities, service)));
 
   async function apply(service: SetupService) {

@@ -37,18 +37,18 @@ const services = [
 
 interface DealerServicesProps {
   dealer: NonNullable<PartnerProfile['dealerProfile']>;
-  /** Missing where they could not be loaded. */
+  /** Missing if they couldn't be loaded. */
   myCapabilities: MyCapabilities | undefined;
   openRequest: number;
-  /** Shows a service as on or off, and takes that back where `save` fails. */
+  /** Applies the change at once, and reverts it if `save` fails. */
   onSwitch: (change: Partial<DealerServicesProps['dealer']>, save: () => Promise<unknown>) => Promise<void>;
   onSaved: () => Promise<void>;
-  /** These lead to the sections below. */
+  /** `openBusiness` and `openPreferences` open the sections below. */
   openBusiness: (capabilityId: string) => void;
   openPreferences: (capabilityId: string) => void;
 }
 
-/** "My Services" of a dealership, each with its switch. */
+/** "My Services" for dealerships. */
 export function DealerServices({
   dealer,
   myCapabilities,
@@ -152,7 +152,7 @@ function PausedService() {
 
 interface NextStepProps extends Pick<DealerServicesProps, 'openBusiness' | 'openPreferences'> {
   capability: ServiceCapability;
-  /** The business behind the service is verified, and can be paid. */
+  /** Whether the dealership is verified and has set up payouts. */
   isReady: boolean;
 }
 

@@ -18,7 +18,6 @@ interface DocumentHistoryProps {
   actions: PageActions;
 }
 
-/** Everything that has been sent for a service. What hasn't been reviewed yet can be taken back. */
 export function DocumentHistory({ capabilityId, attachments, actions }: DocumentHistoryProps) {
   const [isShown, setShown] = useState(false);
 

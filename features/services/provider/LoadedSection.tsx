@@ -6,13 +6,13 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 
 interface LoadedSectionProps<T> {
   load: UseLoadResult<T>;
-  /** "Loading documents", for screen readers. */
+  /** Read by screen readers while loading, such as "Loading documents". */
   label: string;
   retryLabel?: string;
   children: (data: T) => ReactNode;
 }
 
-/** A part of a page with a load of its own. */
+/** A section that is loaded separately from its page. */
 export function LoadedSection<T>({ load, label, retryLabel, children }: LoadedSectionProps<T>) {
   const { loading, error, data, refresh } = load;
   return (
@@ -24,5 +24,5 @@ export function LoadedSection<T>({ load, label, retryLabel, children }: LoadedSe
   );
 }
 
-// About as high as what comes, so that the page can scroll there at once.
+// About as high as the content, so that the page can scroll here before it has loaded.
 const styles = StyleSheet.create({ loading: { minHeight: 280 } });

@@ -11,7 +11,6 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FormField } from '@/ui/FormField';
 import { FormLockContext } from '@/ui/formLock';
 
-/** Asks a new dealer for the details that every service uses. */
 export function NewBusinessCard({ onSaved }: { onSaved: () => Promise<void> }) {
   const saving = useAction({ fallbackMessage: 'Could not save Partner business details.' });
   const form = useForm({

@@ -7,7 +7,6 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 
-/** Invites a private account to become a business. */
 export function PartnerAccountCard({ hasBusiness }: { hasBusiness: boolean }) {
   const creating = useAction({ fallbackMessage: 'Could not create your Partner Account.' });
   const create = () =>

@@ -8,14 +8,13 @@ import { SetupPart, SetupSection } from './SetupSection';
 
 interface ProviderBusinessPaymentsSectionProps extends ServiceSelection {
   capabilities: readonly ServiceCapability[];
-  /** Set for a dealership, whose profile is kept here. */
+  /** Set for dealerships, which edit their business profile here. */
   dealer?: NonNullable<PartnerProfile['dealerProfile']>;
   stripeComplete: boolean;
   onSaved: () => Promise<void>;
   onVerifyDealer: () => void;
 }
 
-/** Who the business is, who answers for its work, and where its money goes. */
 export const ProviderBusinessPaymentsSection = ({
   capabilities,
   dealer,

@@ -21,7 +21,6 @@ interface ProviderDocumentsSectionProps {
   onSaved: () => Promise<void>;
 }
 
-/** The insurance that each service needs, and everything that has been sent for it. */
 export const ProviderDocumentsSection = ({ capabilities, onSaved }: ProviderDocumentsSectionProps) => (
   <SetupSection
     title="Documents & Insurance"
@@ -58,7 +57,7 @@ interface ServiceDocumentsProps {
 
 function ServiceDocuments({ capability, isShown, onSaved }: ServiceDocumentsProps) {
   const load = useCapabilityVerification(capability, isShown, {
-    failure: 'Could not load verification documents.',
+    fallbackMessage: 'Could not load verification documents.',
     mismatch: 'Verification data did not match this service.',
   });
   return (
@@ -87,7 +86,7 @@ function Documents({ record, onChange }: { record: CapabilityVerification; onCha
 
   return (
     <>
-      {/* While a form is open, it says so itself. */}
+      {/* An open `UploadForm` shows the result itself. */}
       {openType ? null : <ActionResult {...actions} />}
       {required.length === 0 ? (
         <AppText kind="note">

@@ -19,7 +19,6 @@ interface ProviderJobPreferencesSectionProps extends ServiceSelection {
   onSaved: () => Promise<void>;
 }
 
-/** Where the business takes new jobs. */
 export const ProviderJobPreferencesSection = ({
   capabilities,
   onSaved,

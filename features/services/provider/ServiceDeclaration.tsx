@@ -16,16 +16,16 @@ import { type CapabilityVerification, submitProviderDeclaration } from './verifi
 
 interface ServiceDeclarationProps {
   capability: ServiceCapability;
-  /** What a first declaration is filled in with. */
+  /** Its details are the default values of the first declaration. */
   dealer?: PartnerProfile['dealerProfile'];
   isShown: boolean;
   onSaved: () => Promise<void>;
 }
 
-/** Names the business that answers for the work of one service. */
+/** Declares which business is responsible for a service. */
 export function ServiceDeclaration({ capability, dealer, isShown, onSaved }: ServiceDeclarationProps) {
   const load = useCapabilityVerification(capability, isShown, {
-    failure: 'Could not load declaration.',
+    fallbackMessage: 'Could not load declaration.',
     mismatch: 'Incorrect service verification record.',
   });
   return (

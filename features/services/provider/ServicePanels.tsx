@@ -6,9 +6,9 @@ import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import type { SetupService } from './setupRules';
 
-/** How the page leads to one of the services. */
+/** Lets the page open a section with a service selected. */
 export interface ServiceSelection {
-  /** Rises with each request. */
+  /** Increases with each request. */
   openRequest?: number;
   selectedCapabilityId?: string;
 }
@@ -16,14 +16,13 @@ export interface ServiceSelection {
 interface ServicePanelsProps extends ServiceSelection {
   capabilities: readonly ServiceCapability[];
   isOpen: boolean;
-  /** What the delivery service is called here. */
   deliveryLabel: string;
-  /** Said of a service for which the business hasn't applied. */
+  /** Returns the text for a service that the business hasn't applied for. */
   getMissingText: (service: SetupService) => string;
   children: (capability: ServiceCapability, isShown: boolean) => ReactNode;
 }
 
-/** One panel for each service, of which one shows. What has been typed for the other stays there. */
+/** Shows one service at a time. The other one stays mounted, so that its form keeps its values. */
 export function ServicePanels({
   capabilities,
   isOpen,
@@ -36,7 +35,7 @@ export function ServicePanels({
   const [selected, setSelected] = useState<SetupService>('DELIVERY');
   const [handledRequest, setHandledRequest] = useState({ openRequest: 0, id: '' });
   const requested = capabilities.find(({ id }) => id === selectedCapabilityId);
-  // A request for one section shows its service in the others, too.
+  // A request for another section also selects its service here.
   if (requested && (openRequest > handledRequest.openRequest || requested.id !== handledRequest.id)) {
     setHandledRequest({ openRequest, id: requested.id });
     if (requested.serviceType === 'DELIVERY' || requested.serviceType === 'INSPECTION')

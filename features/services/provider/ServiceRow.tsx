@@ -8,14 +8,13 @@ import { SetupPart } from './SetupSection';
 import type { BadgeInfo } from './setupRules';
 
 interface ServiceRowProps {
-  /** The service's name, or the switch that carries it. */
+  /** The service's name or switch. */
   heading: ReactNode;
   badge: BadgeInfo;
   capability?: ServiceCapability;
   children: ReactNode;
 }
 
-/** One service of a business: how it stands, why, and what is next. */
 export function ServiceRow({ heading, badge, capability, children }: ServiceRowProps) {
   const isRefused = capability?.status === 'REJECTED' || capability?.status === 'SUSPENDED';
   return (
@@ -35,7 +34,7 @@ export const SuspendedNote = () => (
 );
 
 interface ApplyButtonProps {
-  /** Of the service, for screen readers. */
+  /** The service's name, for screen readers. */
   title: string;
   isAgain: boolean;
   loading: boolean;

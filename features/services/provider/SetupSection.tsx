@@ -9,13 +9,12 @@ interface SetupSectionProps {
   title: string;
   subtitle: string;
   startsOpen?: boolean;
-  /** Rises each time the page asks for this section, which then opens. */
+  /** Increases each time the page opens this section. */
   openRequest?: number;
-  /** Stays in place while it is folded away, with whatever has been typed. */
+  /** Stays mounted while the section is collapsed, so that forms keep their values. */
   children: (isOpen: boolean) => ReactNode;
 }
 
-/** A section of the service setup. */
 export function SetupSection({
   title,
   subtitle,
@@ -43,7 +42,6 @@ interface SetupPartProps {
   children?: ReactNode;
 }
 
-/** A part of a section, under a line. */
 export const SetupPart = ({ title, text, children }: SetupPartProps) => (
   <View style={styles.part}>
     {title || text ? (

@@ -1,6 +1,5 @@
 import { StatusNote } from '@/ui/StatusNote';
 
-/** Tells a dealership's staff who decides what they may do here. */
 export const StaffAccessNote = () => (
   <StatusNote
     tone="planned"

@@ -18,7 +18,6 @@ interface UploadFormProps {
   onSent: () => void;
 }
 
-/** A certificate with what is written on it. */
 export function UploadForm({ capabilityId, requirement, actions, onSent }: UploadFormProps) {
   const { type, title, expiryRequired } = requirement;
   const picking = useAction({ fallbackMessage: 'Could not choose a document.' });

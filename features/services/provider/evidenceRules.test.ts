@@ -14,7 +14,7 @@ test.each([
   ['2028-03-06', '2027-03-06', true, true],
   ['2028-03-06', '6 March', true, false],
 ])(
-  'a certificate until "%s" from "%s" (expiry needed: %s) is right: %s',
+  'a certificate until "%s" from "%s" (expiry required: %s) is valid: %s',
   (expiresAt, validFrom, expiryRequired, isValid) => {
     expect(dateError({ expiresAt, validFrom }, { expiryRequired }, now) === null).toBe(isValid);
   },

@@ -3,7 +3,6 @@ import { serverNow } from '@/core/requests/serverClock';
 import type { BadgeInfo } from './setupRules';
 import type { CapabilityRequirement, ServiceEvidenceState } from './verificationApi';
 
-/** What a requirement's state says, and what is done about it. */
 export function evidenceBadge(state: ServiceEvidenceState): BadgeInfo & { uploadLabel: string } {
   if (state === 'SATISFIED') return { label: 'Approved and current', tone: 'good', uploadLabel: 'Replace' };
   if (state === 'PENDING') return { label: 'Under review', tone: 'planned', uploadLabel: 'Submit updated' };
@@ -11,7 +10,7 @@ export function evidenceBadge(state: ServiceEvidenceState): BadgeInfo & { upload
   return { label: 'Missing or expired', tone: 'waiting', uploadLabel: 'Upload' };
 }
 
-/** What is wrong with the dates of a certificate, or null. */
+/** Returns what is wrong with a certificate's dates, or `null`. */
 export function dateError(
   { validFrom, expiresAt }: { validFrom: string; expiresAt: string },
   { expiryRequired }: Pick<CapabilityRequirement, 'expiryRequired'>,

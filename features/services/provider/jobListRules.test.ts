@@ -11,11 +11,11 @@ test.each([
   ['open', { quotes: [{ status: 'WITHDRAWN', amountPence: 15_000 }], _count: { quotes: 2 } }, '2 quotes'],
   ['open', { _count: { quotes: 1 } }, '1 quote'],
   ['open', {}, '0 quotes'],
-] as const)('under "%s", %j reads "%s"', (tab, job, text) => {
+] as const)('in the tab "%s", %j shows "%s"', (tab, job, text) => {
   expect(formatJobPay(job as unknown as ServiceJob, tab)).toBe(text);
 });
 
-test('a tab tells how many jobs it holds, as far as that is known', () => {
+test('shows how many jobs a tab has, and how many vehicles a job has', () => {
   const items = Array(20).fill({});
   const labels = [null, { items, hasMore: true }, { items, hasMore: false }];
   expect(labels.map((list) => tabLabel('Available', list))).toEqual([

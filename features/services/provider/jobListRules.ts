@@ -6,7 +6,7 @@ export type JobTab = 'open' | 'assigned';
 export const formatVehicleCount = ({ vehicles }: ServiceJob): string =>
   pluralize(vehicles?.length ?? 0, 'vehicle');
 
-/** What a job brings its provider, what they ask for it, or how many others do. */
+/** Returns the provider's payout, their own quote, or the number of quotes. */
 export function formatJobPay({ contractorAmountPence, quotes, _count }: ServiceJob, tab: JobTab): string {
   if (tab === 'assigned' && contractorAmountPence != null) {
     return `${formatPence(contractorAmountPence)} payout`;
@@ -17,7 +17,7 @@ export function formatJobPay({ contractorAmountPence, quotes, _count }: ServiceJ
     : pluralize(_count?.quotes ?? 0, 'quote');
 }
 
-/** "Available (20+)" while there are more than have been loaded. */
+/** Returns a label such as "Available (20+)". The "+" means that there are more jobs to load. */
 export const tabLabel = (
   name: string,
   list: { items: readonly unknown[]; hasMore: boolean } | null,

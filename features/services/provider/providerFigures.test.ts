@@ -20,7 +20,7 @@ const lists = (fields: Partial<ProviderJobLists>): ProviderJobLists => ({
 const capabilities = (...pairs: [string, string][]) =>
   ({ capabilities: pairs.map(([serviceType, status]) => ({ serviceType, status })) }) as MyCapabilities;
 
-test('counts work and money from complete lists', () => {
+test('calculates the figures from the services and jobs', () => {
   const assigned = { items: jobs('RELEASED', 'OPEN', 'ACCEPTED', 'IN_PROGRESS', 'RELEASED', 'CANCELLED') };
   const approved = capabilities(['DELIVERY', 'APPROVED'], ['INSPECTION', 'PENDING'], ['FINANCE', 'APPROVED']);
   const overview = { capabilities: approved, lists: lists({ assigned, available: { items: jobs('OPEN') } }) };
@@ -34,13 +34,13 @@ test('counts work and money from complete lists', () => {
   expect(recentJobs(assigned.items).map(({ id }) => id)).toEqual(['5', '4', '3', '2']);
 });
 
-test('a dispute after the payout takes nothing from what was earned', () => {
+test('a dispute after the payout does not reduce the earnings', () => {
   const payment = { status: 'RELEASED' };
   const items = [{ status: 'DISPUTED', contractorAmountPence: 5000, payment }] as ServiceJob[];
   expect(providerFigures({ lists: lists({ assigned: { items } }) }, false)[3]?.[1]).toBe('£50.00');
 });
 
-test('a figure without its source says so, and never shows 0', () => {
+test('shows figures that could not be loaded as unavailable, not as 0', () => {
   const error = 'The server is busy.';
   const overview = { lists: lists({ approvalRequired: true, availableError: error, assignedError: error }) };
   expect(providerFigures(overview, false).map(([, value]) => value)).toEqual([
@@ -54,9 +54,9 @@ test('a figure without its source says so, and never shows 0', () => {
 
 test.each<[string, MyCapabilities | undefined, boolean, boolean]>([
   ['an approved service', capabilities(['DELIVERY', 'APPROVED']), false, false],
-  ['a verification that has run out', capabilities(['DELIVERY', 'APPROVED']), true, true],
+  ['an expired verification', capabilities(['DELIVERY', 'APPROVED']), true, true],
   ['only finance', capabilities(['FINANCE', 'APPROVED']), false, true],
   ['unknown approvals', undefined, true, false],
-])('with %s the setup prompt shows as it should', (_case, myCapabilities, approvalRequired, shows) => {
+])('decides whether to show the setup prompt for %s', (_case, myCapabilities, approvalRequired, shows) => {
   expect(needsServiceSetup({ capabilities: myCapabilities, lists: lists({ approvalRequired }) })).toBe(shows);
 });

@@ -4,7 +4,7 @@ import type { MyCapabilities, ServiceJob, ServiceJobStatus } from '@/data/servic
 
 const finishedStatuses: readonly ServiceJobStatus[] = ['RELEASED', 'CANCELLED', 'EXPIRED'];
 
-/** What a provider's overview knows. A part that could not be loaded is missing. */
+/** `capabilities` is missing if it couldn't be loaded. */
 export interface ProviderOverview {
   capabilities?: MyCapabilities;
   lists: ProviderJobLists;
@@ -16,13 +16,13 @@ const countApprovedServices = ({ capabilities }: MyCapabilities) =>
       status === 'APPROVED' && (serviceType === 'DELIVERY' || serviceType === 'INSPECTION'),
   ).length;
 
-/** The four figures with their labels; each stands or falls with its own source. */
+/** Returns the figures with their labels. A failed request only affects its own figures. */
 export function providerFigures(
   { capabilities, lists }: ProviderOverview,
   isStaff: boolean,
 ): [label: string, value: string][] {
   const assigned = lists.assigned?.items;
-  // A dispute after the payout takes nothing back by itself.
+  // A dispute after the payout doesn't reverse it automatically.
   const earned = assigned
     ?.filter(({ status, payment }) => status === 'RELEASED' || payment?.status === 'RELEASED')
     .reduce((sum, { contractorAmountPence }) => sum + (contractorAmountPence ?? 0), 0);
@@ -38,15 +38,14 @@ export function providerFigures(
   ];
 }
 
-/** Whether new work isn't open to the business yet, as far as that can be told. */
+/** Returns `false` if the services couldn't be loaded, as their approval is unknown. */
 export const needsServiceSetup = ({ capabilities, lists }: ProviderOverview): boolean =>
   capabilities !== undefined && (countApprovedServices(capabilities) === 0 || lists.approvalRequired);
 
-/** The four assigned jobs that changed last. */
 export const recentJobs = (jobs: readonly ServiceJob[]): ServiceJob[] =>
   [...jobs].sort((a, b) => (b.updatedAt ?? '').localeCompare(a.updatedAt ?? '')).slice(0, 4);
 
-/** Why parts of the overview are missing. One reason for both lists is told once. */
+/** Returns the errors of all failed requests. An error that both job lists have is only included once. */
 export const overviewError = ({ capabilities, lists }: ProviderOverview): string => {
   const listErrors = new Set([lists.availableError, lists.assignedError]);
   return [capabilities ? null : 'Could not load your service approvals.', ...listErrors]

@@ -18,7 +18,7 @@ const rooms = [
       status: 'PAID',
       payment: { status: 'PAID' },
     },
-    // A server that doesn't say when the room changed last.
+    // `updatedAt` is missing, so the time of the last message counts.
     lastMessage: { content: 'See you Monday', createdAt: '2028-03-02T09:00:00Z' },
   }),
   room('listing', { context: 'LISTING', serviceJob: job }),
@@ -41,7 +41,7 @@ test.each([
   ).toBe(found);
 });
 
-test('a row tells who, which service and how the job stands', () => {
+test('returns the customer’s name, the service and the status of the job', () => {
   const [newer, older] = filterServiceRooms(rooms, '');
   if (!newer || !older) throw new Error('Both rooms are about jobs.');
   expect([otherPartyName(newer), serviceLabel(newer), formatJobState(newer)]).toEqual([

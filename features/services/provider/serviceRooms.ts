@@ -2,7 +2,6 @@ import { joinFacts, replaceUnderscores } from '@/core/formats';
 import { getFullName } from '@/core/session/accountMapping';
 import type { ChatRoom } from '@/data/chat/chatApi';
 
-/** A conversation of the two sides of a job. */
 type ServiceRoom = ChatRoom & { serviceJob: NonNullable<ChatRoom['serviceJob']> };
 
 export const otherPartyName = ({ otherUser }: Pick<ChatRoom, 'otherUser'>): string =>
@@ -13,7 +12,7 @@ export function serviceLabel({ serviceJob }: Pick<ChatRoom, 'serviceJob'>): stri
   return type === 'DELIVERY' ? 'DELIVERY / RECOVERY' : type || 'SERVICE JOB';
 }
 
-/** "JOB IN PROGRESS · PAYMENT PAID" */
+/** Returns a text such as "JOB IN PROGRESS · PAYMENT PAID". */
 export const formatJobState = ({ serviceJob: { status, payment } }: ServiceRoom): string =>
   joinFacts([`JOB ${replaceUnderscores(status)}`, payment?.status && `PAYMENT ${payment.status}`]);
 
@@ -22,7 +21,6 @@ const isServiceRoom = (room: ChatRoom): room is ServiceRoom =>
 
 const getLastChange = ({ updatedAt, lastMessage }: ChatRoom) => updatedAt ?? lastMessage?.createdAt ?? '';
 
-/** The conversations about jobs in which the searched text stands, the latest first. */
 export function filterServiceRooms(rooms: readonly ChatRoom[], searchText: string): ServiceRoom[] {
   const term = searchText.trim().toLowerCase();
   return rooms

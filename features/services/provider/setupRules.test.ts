@@ -34,7 +34,7 @@ test.each([
   ['Dealer verification required', { dealer: {}, myCapabilities: { stripeConnect: { complete: false } } }],
   ['Payout setup required', { myCapabilities: { stripeConnect: { complete: false } } }],
   ['Set working areas', { capability: { ...approved, jobPostcodeAreas: [] } }],
-])('a dealership’s service reads "%s"', (label, changes) => {
+])('a dealership’s service shows "%s"', (label, changes) => {
   const service = {
     isOn: true,
     capability: approved,
@@ -50,7 +50,7 @@ test.each([
   ['Needs attention', { ...approved, status: 'REJECTED' }],
   ['Not applied', undefined],
   ['Not applied', { ...approved, status: 'ARCHIVED' }],
-])('a contractor’s service reads "%s"', (label, capability) => {
+])('a contractor’s service shows "%s"', (label, capability) => {
   expect(contractorServiceBadge(capability as ServiceCapability, now).label).toBe(label);
 });
 
@@ -59,7 +59,7 @@ test.each([
   [/^Continue declarations/, expired, false],
   [/set up payouts/, { ...approved, jobPostcodeAreas: [] }, false],
   [/choose where you work/, { ...approved, jobPostcodeAreas: [] }, true],
-])('a contractor reads on: %p', (pattern, capability, complete) =>
+])('tells a contractor what to do next: %p', (pattern, capability, complete) =>
   expect(contractorNextStep(capability, { complete }, now)).toMatch(pattern),
 );
 
@@ -69,7 +69,7 @@ test.each([
   ['newDealer', { role: 'DEALER', dealerProfile: null, dealerStaffMemberships: [] }],
   ['staff', { role: 'DEALER', dealerStaffMemberships: [{}] }],
   ['private', { role: 'BUYER', dealerProfile: {} }],
-])('%s', (kind, account) => {
+])('recognises the account kind "%s"', (kind, account) => {
   expect(businessKind(account as PartnerProfile)).toBe(kind);
 });
 
@@ -78,9 +78,9 @@ test.each([
   [' , ', []],
   ['B, CV1', null],
   ['LEE', null],
-])('"%s" names the areas %j', (text, areas) => expect(parseAreas(text)).toEqual(areas));
+])('parses the areas in "%s" as %j', (text, areas) => expect(parseAreas(text)).toEqual(areas));
 
-test('only the application that was asked for leads on', () => {
+test('accepts only a response for the requested service', () => {
   expect(requireApplicationId(approved, 'DELIVERY', 'Another one.')).toBe('cap-1');
   for (const reply of [{ ...approved, id: '../users' }, { ...approved, serviceType: 'INSPECTION' }, null]) {
     expect(() => requireApplicationId(reply as never, 'DELIVERY', 'Another one.')).toThrow('Another one.');

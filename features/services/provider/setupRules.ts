@@ -4,10 +4,10 @@ import type { MyCapabilities, ServiceCapability } from '@/data/services/serviceR
 import type { PartnerProfile } from '@/data/services/servicesApi';
 import type { Tone } from '@/ui/Badge';
 
-/** The services that a business sets up by itself. */
+/** The services that a business can apply for in the app. */
 export type SetupService = 'DELIVERY' | 'INSPECTION';
 
-/** How far an account has come as a business, which decides what there is to set up. */
+/** Determines which parts of the service setup an account sees. */
 type BusinessKind = 'dealer' | 'newDealer' | 'staff' | 'contractor' | 'private';
 
 export function businessKind({ role, dealerProfile, dealerStaffMemberships }: PartnerProfile): BusinessKind {
@@ -35,14 +35,14 @@ const approved: BadgeInfo = { label: 'Approved', tone: 'good' };
 
 interface DealerService {
   isOn: boolean;
-  /** Missing where the business hasn't applied. */
+  /** Missing if the business hasn't applied. */
   capability: ServiceCapability | undefined;
   dealer: { isVerified?: boolean };
-  /** Missing where the services could not be loaded. */
+  /** Missing if the services couldn't be loaded. */
   myCapabilities: Pick<MyCapabilities, 'stripeConnect'> | undefined;
 }
 
-/** What a dealership's service still waits for. */
+/** Returns a badge with the first requirement that the service doesn't meet yet, or with "Approved". */
 export function dealerServiceBadge(
   { isOn, capability, dealer, myCapabilities }: DealerService,
   now = serverNow(),
@@ -67,7 +67,6 @@ export function contractorServiceBadge(
   return statusBadges[capability?.status ?? ''] ?? { label: 'Not applied', tone: 'over' };
 }
 
-/** What is left to do for a service that a contractor has applied for. */
 export function contractorNextStep(
   capability: ServiceCapability,
   { complete }: MyCapabilities['stripeConnect'],
@@ -82,7 +81,9 @@ export function contractorNextStep(
   return 'Continue declarations, documents and job preferences on this screen.';
 }
 
-/** Refuses an answer about another service, and an id that no path could hold. */
+/**
+ * Returns the application's id. Throws an error if the response is for another service or the id is invalid.
+ */
 export function requireApplicationId(
   reply: Partial<ServiceCapability> | null | undefined,
   service: SetupService,
@@ -93,7 +94,7 @@ export function requireApplicationId(
   return id;
 }
 
-/** The postcode areas in what a person has typed: in capitals, each once. Null where one of them is none. */
+/** Returns the typed postcode areas in upper case without duplicates, or `null` if one of them is invalid. */
 export function parseAreas(text: string): string[] | null {
   const areas = [
     ...new Set(

@@ -11,7 +11,10 @@ import { businessKind } from './setupRules';
 const loadDealerServices = async (): Promise<MyCapabilities> =>
   (await getPartnerTeam()) ?? Promise.reject(new Error());
 
-/** The account and, for a business, its services. What is decided or done elsewhere shows by itself. */
+/**
+ * Loads the account and, for a business, its services. Reloads both after notifications and when the app
+ * returns to the foreground.
+ */
 export function useServiceSetup() {
   const userId = useAuthStore(selectCurrentUserId) ?? '';
   const account = useLoad(getPartnerProfile, {

@@ -17,7 +17,6 @@ export interface CapabilityRequirement {
   evidenceExpiresAt?: string | null;
 }
 
-/** A document that the business has sent, reviewed or not. */
 export interface CapabilityAttachment {
   id: string;
   label?: string | null;
@@ -29,16 +28,16 @@ export interface CapabilityAttachment {
   url?: string | null;
 }
 
-/** The business that answers for one service. */
+/** The business that is responsible for a service. */
 interface ProviderDeclaration {
   businessName: string;
   businessAddress: string;
   phone: string;
-  /** A registered sole trader counts, too. */
+  /** Also `true` for registered sole traders. */
   registeredBusiness: boolean;
 }
 
-/** What a business has shown for one of its services, and what it still has to. */
+/** The documents and the declaration for a service, and which of them are still required. */
 export interface CapabilityVerification {
   capabilityId: string;
   serviceType: ServiceType;

@@ -31,7 +31,6 @@ interface HeroListingProps {
   mayManageInventory: boolean;
 }
 
-/** The seller's newest listing, large. */
 export function HeroListing({ listing, mayManageInventory }: HeroListingProps) {
   const navigation = useNavigation();
   const { id, images, year, make, model, status, createdAt } = listing;

@@ -11,7 +11,6 @@ import { RowsCard } from '@/ui/RowsCard';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { getOfferFigures } from './sellerDashboard';
 
-/** The newest offers for the seller's vehicles. They are answered on their own page. */
 export function LatestOffers({ offers }: { offers: readonly Offer[] }) {
   const navigation = useNavigation();
   const openOffers = () => navigation.navigate('SellerOffers');

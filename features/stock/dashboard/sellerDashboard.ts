@@ -7,7 +7,7 @@ export type DashboardPeriod = '7d' | '30d';
 interface SellerDashboardSummary {
   /** The newest first. */
   offers: Offer[];
-  /** These two count what has come within the period. */
+  /** Both counts cover the requested period. */
   offerCount?: number;
   savedCount?: number;
 }
@@ -26,13 +26,12 @@ export async function getSellerSummary(period: DashboardPeriod): Promise<SellerD
 export const getLatestListings = async (): Promise<ApiListing[]> =>
   (await requestPage<ApiListing>('/listings/my', 1, LATEST_LISTINGS)).items;
 
-/** What the buyer pays or would pay, and how that compares with what the seller asks: -500 for £500 less. */
+/** Returns what the buyer pays or offers, and its difference from the asking price: -500 means £500 less. */
 export function getOfferFigures(offer: Offer): { price: number; difference: number | null } {
   const price = offer.status === 'ACCEPTED' ? agreedPrice(offer) : (offer.buyerCounterAmount ?? offer.amount);
   return { price, difference: offer.listing?.price ? price - offer.listing.price : null };
 }
 
-/** What a person reads when some of the dashboard's loads have failed. */
 export function getDashboardError(errors: readonly (string | null)[]): string | null {
   if (errors.every((error) => error === null)) return null;
   return errors.includes(null)

@@ -21,11 +21,11 @@ import { useBulkImport } from './useBulkImport';
 interface BulkImportModalProps {
   isOpen: boolean;
   onClose: () => void;
-  /** The person has seen what became of the file. */
+  /** Called when the user taps "Done" on the result. */
   onComplete: () => void;
 }
 
-/** Makes draft listings of all vehicles in a CSV file. */
+/** Creates a draft listing for each vehicle in a CSV file. */
 export function BulkImportModal({ isOpen, onClose, onComplete }: BulkImportModalProps) {
   const { state, reset, pickFile } = useBulkImport();
 

@@ -8,7 +8,6 @@ const buttons = [
   { source: 'url', label: 'Import from URL', icon: 'link-outline' },
 ] as const satisfies readonly { source: string; label: string; icon: IconName }[];
 
-/** Both ways to import vehicles, beside the title of a list. */
 export const ImportButtons = ({ open }: Pick<ReturnType<typeof useStockImport>, 'open'>) =>
   buttons.map(({ source, label, icon }) => (
     <IconButton

@@ -8,7 +8,7 @@ import { StepDots } from './StepDots';
 
 interface ImportListingModalProps {
   onClose: () => void;
-  /** The draft is saved. The sheet goes on to its package. */
+  /** Called when the draft was saved. The sheet stays open to choose a package. */
   onImported?: (listingId: string) => void;
 }
 
@@ -18,7 +18,9 @@ const subtitles = [
   'Choose your listing plan',
 ] as const;
 
-/** Makes a listing of an advert on another site. Draw it while it's open: each opening starts afresh. */
+/**
+ * Imports an advert from another site. Mount this only while it is open, so that each import starts empty.
+ */
 export function ImportListingModal({ onClose, onImported }: ImportListingModalProps) {
   const [url, setUrl] = useState('');
   const [preview, setPreview] = useState<ListingImportPreview | null>(null);

@@ -19,7 +19,6 @@ interface ListingUrlStepProps {
   onFound: (preview: ListingImportPreview) => void;
 }
 
-/** Asks for the address of an advert, and has the marketplace read it. */
 export function ListingUrlStep({ url, onChange, onFound }: ListingUrlStepProps) {
   const fetching = useAction({
     fallbackMessage: 'Could not fetch listing details. Check the URL and try again.',

@@ -13,12 +13,11 @@ import { TaskStep } from '@/ui/TaskSheet';
 
 interface PackageStepProps {
   listingId: string;
-  /** The sheet must stay until the payment has ended. */
+  /** Called when the payment starts or ends. The sheet must stay open in between. */
   onPaying: (isPaying: boolean) => void;
   onClose: () => void;
 }
 
-/** Offers to make the new draft live at once. */
 export function PackageStep({ listingId, onPaying, onClose }: PackageStepProps) {
   const [tier, setTier] = useState<BadgeTier>('BASIC');
   const publish = useSubmitListing(onClose);
@@ -27,7 +26,8 @@ export function PackageStep({ listingId, onPaying, onClose }: PackageStepProps) 
   const activate = () =>
     activating.run(async () => {
       onPaying(true);
-      // Kept for later, should the listing still lack something. The payment names it, too.
+      // Save the package in case the listing can't be published yet. An error here doesn't matter: the
+      // payment also contains the package.
       await setListingPackage(listingId, tier).catch(() => {});
       await publish({ id: listingId, badgeTier: tier }).finally(() => onPaying(false));
     });

@@ -22,7 +22,6 @@ interface ReviewStepProps {
   onSaved: (listingId: string) => void;
 }
 
-/** Shows what was found in an advert, and asks for what the listing can't do without. */
 export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
   const { originalUrl, images, title, price, vrm } = preview;
   const platform = IMPORT_PLATFORMS[preview.platform ?? ''];

@@ -5,13 +5,11 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 
 interface StepDotsProps {
-  /** What each step is about. */
   steps: readonly string[];
-  /** The place of the current one, from 0. */
+  /** The current step, counted from 0. */
   index: number;
 }
 
-/** How far a task of a few steps has come. */
 export const StepDots = ({ steps, index }: StepDotsProps) => (
   <View
     role="progressbar"

@@ -4,7 +4,7 @@ import { ImportListingModal } from './ImportListingModal';
 
 type ImportSource = 'url' | 'file';
 
-/** Brings vehicles into the list from elsewhere. The page shows a `StockImport` with it. */
+/** Pass the result to `StockImport`, which shows the import sheets. */
 export function useStockImport(reload: () => unknown) {
   const [source, setSource] = useState<ImportSource | null>(null);
   return {

@@ -8,7 +8,7 @@ test.each<[string, string[][]]>([
   ['"say ""no""","",""""', [['say "no"', '', '"']]],
   ['"two\r\nlines",b', [['two\r\nlines', 'b']]],
   ['12" wheels,b\nc', [['12 wheels', 'b'], ['c']]],
-])('%j has the fields %j', (text, rows) => expect(parseCsv(text)).toEqual(rows));
+])('splits %j into the fields %j', (text, rows) => expect(parseCsv(text)).toEqual(rows));
 
 test.each<[string, number, number]>([
   ['"£15,000","45,000 miles"', 15_000, 45_000],
@@ -38,7 +38,7 @@ test.each([
   ['AB12CDE,£8,995', 'AB12CDE', /quotation marks/],
   ['AB12CDE,8995,45,000,https://a', 'AB12CDE', /quotation marks/],
   [',15000,45000', 'Row 2', /registration/],
-])('%j is named as unreadable', (row, vrm, message) => {
+])('reports %j as unreadable', (row, vrm, message) => {
   const { rows, unreadable } = parseRows(`vrm,price,mileage\n${row}\nOK70OKK,1,1`);
   expect(unreadable).toEqual([{ line: 2, vrm, message: expect.stringMatching(message) }]);
   expect(rows.map((one) => one.vrm)).toEqual(['OK70OKK']);
@@ -47,13 +47,13 @@ test.each([
 test.each([
   'AB12CDE,"15000,45000\nXY22ZAB,"8,500",72000\nOK70OKK,1,1',
   'AB12CDE,15000,45000,"https://a\nXY22ZAB,"8,500",72000\nOK70OKK,1,1',
-])('%j loses no vehicle to its quote too many', (text) => {
+])('reports all vehicles that an extra quotation mark in %j makes unreadable', (text) => {
   const { rows, unreadable } = parseRows(`vrm\n${text}`);
   expect(unreadable.map(({ vrm }) => vrm)).toEqual(['AB12CDE', 'XY22ZAB']);
   expect(rows.map(({ vrm }) => vrm)).toEqual(['OK70OKK']);
 });
 
-test('the template, blank rows, photos and further columns', () => {
+test('reads the template and photos, and skips blank rows and extra columns', () => {
   expect(parseRows(CSV_TEMPLATE).rows.map(({ vrm, images }) => [vrm, images.length])).toEqual([
     ['AB12CDE', 2],
     ['XY22ZAB', 1],

@@ -1,29 +1,27 @@
 import { normalizeVrm } from '@/data/listings/vehicleName';
-/** A vehicle as a file of stock names it. */
 export interface BulkImportRow {
-  /** Its place in the file, from 1, as spreadsheets count. */
+  /** The row in the file, counted from 1 as in spreadsheets. */
   line: number;
   vrm: string;
   /** In pounds. */
   price: number;
   mileage: number;
-  /** Photo addresses. */
+  /** Photo URLs. */
   images: string[];
 }
 
-/** Why a vehicle of the file isn't among the listings. */
 export interface FailedRow {
   line: number;
   vrm: string;
   message: string;
 }
 
-/** A quoted stretch, a comma, the end of a line, plain text, or a quote without a partner. */
+/** Matches quoted text, a comma, a line break, plain text, or an unmatched quotation mark. */
 const CSV_TOKEN = /"([^"]*(?:""[^"]*)*)"|,|\r\n?|\n|[^",\r\n]+|"/g;
 
 /**
- * The rows of a CSV text, each with its fields. Quotes may stand anywhere in a field. One without a partner is left out:
- * it would else swallow every vehicle after it.
+ * Quotation marks may be anywhere in a field. An unmatched one is ignored, or it would swallow all rows after
+ * it.
  */
 export function parseCsv(text: string): string[][] {
   let row = [''];
@@ -39,10 +37,13 @@ export function parseCsv(text: string): string[][] {
   return /[\r\n]$/.test(text) ? rows.slice(0, -1) : rows;
 }
 
-/** "12k" isn't 12, and "45000 miles 1 owner" isn't one figure. Between digits, blanks only set thousands apart. */
+/**
+ * Matches text such as "12k" or "45000 miles 1 owner", which can't be read as one number. Between digits,
+ * spaces are only allowed as thousands separators.
+ */
 const AMBIGUOUS_NUMBER = /\d\s*k|\d.*[^\d.,\s].*\d|\d\s+(?!\d{3}(?!\d))\d/i;
 
-/** Whether a comma without quotation marks has cut price or mileage in two: £8,995 would be a car for £8. */
+/** Whether an unquoted comma has split the price or mileage: "£8,995" would be read as £8. */
 const isSplitByComma = (fields: readonly string[]): boolean =>
   [1, 2].some(
     (index) =>
@@ -50,22 +51,25 @@ const isSplitByComma = (fields: readonly string[]): boolean =>
       /^\s*\d{3}(?![\s,]*\d)/.test(fields[index + 1] ?? ''),
   );
 
-/** Price, mileage and photos follow the plate. Further columns are the seller's own. */
+/** Registration, price, mileage and photos. Further columns are ignored. */
 const COLUMN_COUNT = 4;
 
-/** Some write thousands with a point: "12.500" may be a car for £12,500. */
+/** Returns `NaN` for ambiguous prices: "12.500" may mean £12,500. */
 const readPrice = (field: string): number =>
   AMBIGUOUS_NUMBER.test(field) || /^\D*\d{1,3}\.\d{3}(?!\d)/.test(field)
     ? Number.NaN
     : Number.parseFloat(field.replace(/[^\d.]/g, ''));
 
-/** Spreadsheets write 45,000 miles as "45000.0", too. Three digits after a point are thousands. */
+/** Spreadsheets may write 45,000 as "45000.0". Three digits after a point are thousands, though. */
 const readMileage = (field: string): number =>
   AMBIGUOUS_NUMBER.test(field)
     ? Number.NaN
     : Number.parseInt(field.replace(/\.\d{1,2}(?=\D*$)/, '').replace(/\D/g, ''), 10);
 
-/** The plates of the lines that a quote too many has drawn into a row. Only photos may take several lines. */
+/**
+ * Returns the registrations of the lines that an extra quotation mark has merged into this row. Only photo
+ * URLs may take several lines.
+ */
 const findMergedPlates = (fields: readonly string[]): string[] =>
   fields
     .slice(0, COLUMN_COUNT)
@@ -73,7 +77,7 @@ const findMergedPlates = (fields: readonly string[]): string[] =>
     .filter((text) => text.trim() && !/^\s*http/i.test(text))
     .map((text) => normalizeVrm(text.split(',')[0]));
 
-/** The vehicles under the heading of a file, and those whose row can't be read. */
+/** Skips the header row. */
 export function parseRows(text: string): { rows: BulkImportRow[]; unreadable: FailedRow[] } {
   const rows: BulkImportRow[] = [];
   const unreadable: FailedRow[] = [];

@@ -3,14 +3,12 @@ import type { ListingImportPreview } from '@/data/listings/listingsApi';
 import { FUEL_TYPE_LABELS, formatTransmission, parseTransmission } from '@/data/listings/vehicleCodes';
 import type { Tone } from '@/ui/Badge';
 
-/** The sites whose adverts can be imported. */
 export const IMPORT_PLATFORMS: Readonly<Record<string, { label: string; tone: Tone }>> = {
   AUTOTRADER: { label: 'AutoTrader', tone: 'waiting' },
   CARGURUS: { label: 'CarGurus', tone: 'planned' },
   CARWOW: { label: 'CarWow', tone: 'good' },
 };
 
-/** What was found in an advert, as far as it says something. */
 export function importedSpecs(preview: ListingImportPreview): { label: string; value: string }[] {
   const { make, model, year, mileage, fuelType, transmission, color, engineSize, bhp } = preview;
   const specs = [
@@ -27,7 +25,6 @@ export function importedSpecs(preview: ListingImportPreview): { label: string; v
   return specs.flatMap(([label, value]) => (value ? { label, value: `${value}` } : []));
 }
 
-/** What is wrong with the address of an advert, before anybody looks for it. */
 export function listingUrlError(url: string): string | null {
   const input = url.trim();
   if (!input) return 'Paste a listing URL to continue.';

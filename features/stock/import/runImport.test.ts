@@ -25,7 +25,7 @@ const createRow = (line: number, vrm: string, more: Partial<BulkImportRow> = {})
 const findListings = (plate: string) =>
   [...listingsIn(devServer.state).values()].filter(({ vrm }) => vrm.replace(' ', '') === plate);
 
-test('each vehicle becomes a draft with what the registers know of it, and nothing made up', async () => {
+test('creates drafts with looked-up details, and leaves unknown ones empty', async () => {
   const unreadable = [{ line: 3, vrm: 'TBC', message: 'The price can’t be read.' }];
   const notify = jest.fn();
   const rows = [
@@ -44,7 +44,7 @@ test('each vehicle becomes a draft with what the registers know of it, and nothi
   expect(findListings('UNKNOWN1')).toMatchObject([{ title: 'UNKNOWN1', make: '', year: null, fuelType: '' }]);
 });
 
-test('a second import adds only what the first has missed', async () => {
+test('a second import skips vehicles that are already in stock', async () => {
   const rows = [createRow(2, 'AB21AAA'), createRow(3, 'AB21AAB'), createRow(4, 'AB21AAB')];
   const first = await runImport(rows.slice(0, 1), [], jest.fn());
   expect(first).toMatchObject({ created: 1, failed: [] });
@@ -53,7 +53,7 @@ test('a second import adds only what the first has missed', async () => {
   expect(rows.map(({ vrm }) => findListings(vrm).length)).toEqual([1, 2, 2]);
 });
 
-test('what is in stock isn’t listed again where the stock can’t be read at first', async () => {
+test('lists no vehicle twice if the stock can’t be loaded at first', async () => {
   const rows = [createRow(2, 'AB22AAA'), createRow(3, 'AB22AAB')];
   await runImport(rows, [], jest.fn());
   const fetchSpy = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
@@ -65,7 +65,7 @@ test('what is in stock isn’t listed again where the stock can’t be read at f
   expect(failed.map(({ message }) => message)).toEqual(reasons);
 });
 
-test('nothing is listed in the name of whoever signs in next', async () => {
+test('stops at a sign-out, and lists nothing for the next user', async () => {
   const rows = [createRow(2, 'AB20AAA'), createRow(3, 'AB20AAB'), createRow(4, 'AB20AAC')];
   let switchingUser: Promise<unknown> = Promise.resolve();
   const importing = runImport(rows, [], ({ row: index }) => {

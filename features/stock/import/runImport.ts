@@ -9,13 +9,13 @@ import { normalizeVrm, vehicleName } from '@/data/listings/vehicleName';
 import type { BulkImportRow, FailedRow } from './bulkCsv';
 
 export interface ImportProgress {
-  /** The vehicle in work, from 1. */
+  /** The current row, counted from 1. */
   row: number;
   created: number;
   failed: readonly FailedRow[];
 }
 
-/** Makes a draft of a vehicle. What the registers don't know, the seller adds before it's published. */
+/** Details that the lookup doesn't return are left empty, and added by the seller before publication. */
 async function createDraft({ line, ...vehicle }: BulkImportRow, isSameSession: () => boolean): Promise<void> {
   const lookup = await lookUpVehicle(vehicle.vrm).catch(() => null);
   if (!isSameSession()) throw new Error(SIGNED_OUT_MESSAGE);
@@ -35,19 +35,22 @@ async function createDraft({ line, ...vehicle }: BulkImportRow, isSameSession: (
 
 const SIGNED_OUT_MESSAGE = 'Not imported, as you were signed out.';
 
-/** What the seller has already, by its plate: an earlier import may have made more than it has heard of. */
+/**
+ * Used to skip vehicles that are already listed. An earlier import may have created some although the
+ * response was lost.
+ */
 async function loadStockPlates(): Promise<ReadonlySet<string>> {
   const listings = await fetchAllMyListings();
   return new Set(listings.filter(({ status }) => status !== 'SOLD').map(({ vrm }) => normalizeVrm(vrm)));
 }
 
-/** What isn't among the listings where the session has ended in the midst; else nothing. */
+/** If a sign-out has stopped the import, returns the registrations that weren't imported. */
 export const getVrmsMissedBySignOut = ({ failed }: ImportProgress): string[] =>
   failed.some(({ message }) => message === SIGNED_OUT_MESSAGE) ? failed.map(({ vrm }) => vrm) : [];
 
 /**
- * Makes a draft of each vehicle, one after the other. It ends with the session: the others would be listed in the name
- * of whoever signs in next.
+ * Creates the drafts one at a time. Stops if the user is signed out: the others would be listed for the next
+ * user.
  */
 export async function runImport(
   rows: readonly BulkImportRow[],

@@ -7,7 +7,7 @@ import { readFileText } from '@/platform/localFile';
 import { parseRows } from './bulkCsv';
 import { getVrmsMissedBySignOut, type ImportProgress, runImport } from './runImport';
 
-/** Android's pickers have more than one name for such a file. */
+/** Android's file pickers use several MIME types for CSV files. */
 const CSV_TYPES = [
   'text/csv',
   'text/plain',
@@ -21,11 +21,10 @@ type BulkImport =
   | ({ phase: 'importing'; rows: number } & ImportProgress)
   | ({ phase: 'complete' } & ImportProgress);
 
-/** Brings the vehicles of a file into the stock, from its choice to the outcome. */
 export function useBulkImport() {
   const [state, setState] = useState<BulkImport>({ phase: 'idle' });
   const picking = useAction({ title: 'Error', fallbackMessage: 'Could not read the CSV file.' });
-  /** Rises whenever the person has done with a file: what is still being read of it counts no more. */
+  /** Increased by `reset`, so that a file that is still being read is ignored. */
   const importNumber = useRef(0);
 
   function reset() {
@@ -52,11 +51,11 @@ export function useBulkImport() {
         setState({ phase: 'importing', rows: rows.length, ...progress });
       const result = await runImport(rows, unreadable, notify);
       setState({ phase: 'complete', ...result });
-      // The page has gone with the session, and this sheet with it.
+      // Signing out has closed this sheet, so a dialog shows the result.
       const missedVrms = getVrmsMissedBySignOut(result);
       if (missedVrms.length > 0) void alert(getImportStoppedNotice(result.created, missedVrms));
     }, `${ownNumber}`);
-    // What couldn't be read leads back to the choice.
+    // If reading has failed, return to the first step.
     setState((current) => (current.phase === 'parsing' && !isCancelled() ? { phase: 'idle' } : current));
   }
 

@@ -30,13 +30,12 @@ interface ListingDetailProps {
   canManage: boolean;
 }
 
-/** One vehicle of the stock in full, in place of the list. */
 export function ListingDetail({ item, actions, canManage }: ListingDetailProps) {
   const { id, title, status, images, price, offersStatus, visibility, daysListed } = item;
   const options = useSheet();
   const lightbox = useSheet();
   const [photoIndex, setPhotoIndex] = useState(0);
-  // The marketplace keeps what has been sold as it was.
+  // The server refuses changes to sold listings.
   const canEdit = canManage && status !== 'SOLD';
   const edit = () => actions.runAction('edit', item);
   const remove = () => actions.runAction('delete', item);
@@ -131,7 +130,6 @@ export function ListingDetail({ item, actions, canManage }: ListingDetailProps) 
   );
 }
 
-/** What the vehicle's status allows. */
 function MainActions({ item, actions }: Pick<ListingDetailProps, 'item' | 'actions'>) {
   const { id, status, isLot } = item;
   const secondaryActions = getSecondaryActions(item, true);

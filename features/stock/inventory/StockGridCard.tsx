@@ -10,7 +10,6 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
 
-/** The badge on a photo is alike in both themes. */
 const badgeVariants = {
   good: 'green',
   waiting: 'amber',
@@ -20,7 +19,6 @@ const badgeVariants = {
   over: 'grey',
 } as const;
 
-/** A vehicle of the stock at a glance, with another one beside it. */
 export function StockGridCard({ item, onPress }: { item: InventoryItem; onPress: () => void }) {
   const { title, price, transmission, registration, mileage, images, views, leads } = item;
   const { label, tone } = INVENTORY_STATUS_BADGES[item.status];
@@ -71,7 +69,7 @@ const Count = ({ icon, count }: { icon: IconName; count: number }) => (
 const styles = StyleSheet.create({
   pressable: { flex: 1 },
   card: { flexGrow: 1, overflow: 'hidden' },
-  // The card's line takes a point of its corners.
+  // The card's border is 1 wide, so the radius inside it is 1 smaller.
   photo: {
     width: '100%',
     aspectRatio: 4 / 3,

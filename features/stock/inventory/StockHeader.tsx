@@ -11,15 +11,14 @@ import type { InventoryItem } from './inventoryItem';
 import { getStatusOptions, type InventoryView, SORT_OPTIONS } from './inventoryRules';
 
 interface StockHeaderProps {
-  /** The whole stock, once it's known. */
+  /** The whole stock, or `undefined` until it has loaded. */
   items: readonly InventoryItem[] | undefined;
-  /** How many of it the list shows. */
+  /** The number of vehicles that the list shows. */
   visible: number;
   view: InventoryView;
   onChange: (changes: Partial<InventoryView>) => void;
 }
 
-/** Finds vehicles in the stock, and says how many there are. */
 export function StockHeader({ items, visible, view, onChange }: StockHeaderProps) {
   const statuses = getStatusOptions(items);
   const chosen = statuses.find(({ value }) => value === view.filter) ?? statuses[0];
@@ -57,7 +56,6 @@ export function StockHeader({ items, visible, view, onChange }: StockHeaderProps
   );
 }
 
-/** Both ways to add to the stock: one vehicle by hand, or what stands elsewhere. */
 export function AddToStockButtons({ onImport }: { onImport: ReturnType<typeof useStockImport>['open'] }) {
   const navigation = useNavigation();
   const sheet = useSheet();

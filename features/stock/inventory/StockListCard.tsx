@@ -28,7 +28,6 @@ interface StockListCardProps extends StockCardProps {
   canManage: boolean;
 }
 
-/** A vehicle of the stock with its figures, and with what can be done with it. */
 export function StockListCard({ item, actions, canManage }: StockListCardProps) {
   return (
     <Card padded style={styles.card}>

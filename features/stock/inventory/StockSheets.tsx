@@ -4,7 +4,6 @@ import { MarkSoldSheet } from '@/features/stock/shared/MarkSoldSheet';
 import { Toast } from '@/ui/Toast';
 import type { StockActions } from './useStockActions';
 
-/** The forms and notices of the stock. */
 export const StockSheets = ({ actions: { sale, cancellation, ...actions } }: { actions: StockActions }) => (
   <>
     {sale.record ? (

@@ -21,7 +21,7 @@ test.each<[Partial<ApiListing>, object]>([
   [{ createdAt: '2026-03-08T13:00:00Z' }, { daysListed: 1 }],
   [{ createdAt: '2026-03-10T12:02:00Z' }, { daysListed: 0 }],
   [{ _count: { offers: 3, leads: 4 } }, { offers: 3, leads: 4, offersStatus: '3 received' }],
-])('%j stands in the stock as %j', (listing, expected) =>
+])('converts the listing %j to %j', (listing, expected) =>
   expect(createItem(listing)).toMatchObject(expected),
 );
 
@@ -71,7 +71,7 @@ test.each<[Partial<InventoryView>, string]>([
   expect(visible.map(({ id }) => id).join(' ')).toBe(ids);
 });
 
-test('each filter says what it would leave', () => {
+test('each status filter shows its number of vehicles', () => {
   const labels = getStatusOptions(stock).map(({ label }) => label);
   expect(labels.slice(0, 5)).toEqual([
     'All statuses (3)',
@@ -102,7 +102,7 @@ test.each<[string, Partial<ApiListing>, StockCardAction, StockCardAction[]]>([
   ],
   ['withdrawn', { status: 'WITHDRAWN' }, 'sold', ['delete']],
   ['sold', { status: 'SOLD' }, 'cancelSale', ['delete']],
-])('a vehicle that is %s', (_, listing, primaryAction, secondaryActions) => {
+])('the actions for a vehicle that is %s', (_, listing, primaryAction, secondaryActions) => {
   const vehicle = createItem({ ...listing, slug: 'kia' });
   expect(getPrimaryAction(vehicle)).toBe(primaryAction);
   expect(getSecondaryActions(vehicle, true)).toEqual(['view', ...secondaryActions]);

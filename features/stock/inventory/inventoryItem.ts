@@ -30,37 +30,36 @@ export const INVENTORY_STATUS_BADGES: Readonly<Record<InventoryStatus, { label: 
   OTHER: { label: 'Not Live', tone: 'over' },
 };
 
-/** A vehicle of a dealership's stock, as it stood when the list was loaded. */
 export interface InventoryItem {
   id: string;
   title: string;
-  /** Empty where it isn't told. */
+  /** Empty if unknown. */
   registration: string;
   make: string;
   mileage: number | null;
   transmission: string;
   rejectionReason: string | null;
   price: string;
-  /** In pounds; 0 where there is none. */
+  /** In pounds; 0 if there is no price. */
   rawPrice: number;
   daysListed: number;
   views: number;
   leads: number;
   offers: number;
   status: InventoryStatus;
-  /** Sold by auction, and not for an asking price. */
+  /** Whether it is an auction listing. */
   isLot: boolean;
-  /** Boosted, whether by payment or as part of its package. */
+  /** Either boosted by a payment, or included in the package. */
   isFeatured: boolean;
-  /** The same vehicle, offered the other way as well. */
+  /** The same vehicle's other listing, if it is sold by retail and auction at once. */
   linkedListingId: string | null;
   linkedListing: { id: string; status: string } | null;
   linkedAuctionStatus: string | null;
-  /** The name of the listing's public page. */
+  /** Identifies the listing in the URL of its public page. */
   slug: string | null;
   images: string[];
   offersStatus: string;
-  /** The marketplace's own word for the status. */
+  /** The API's status code. */
   visibility: string;
 }
 

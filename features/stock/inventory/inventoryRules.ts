@@ -2,7 +2,7 @@ import { vehicleMatchesSearch } from '@/core/searchText';
 import type { InventoryItem, InventoryStatus } from './inventoryItem';
 
 interface StatusFilter {
-  /** Chosen by this, also from elsewhere in the app. */
+  /** Also identifies the filter in links and route parameters. */
   label: string;
   status?: InventoryStatus;
 }
@@ -19,14 +19,13 @@ const STATUS_FILTERS: readonly StatusFilter[] = [
   { label: 'Other', status: 'OTHER' },
 ];
 
-/** A link may name a filter that there isn't. */
+/** Links may contain an unknown filter. */
 const findStatusFilter = (label: string): StatusFilter =>
   STATUS_FILTERS.find((filter) => filter.label === label) ?? { label: 'All' };
 
 const filterByStatus = (items: readonly InventoryItem[], { status }: StatusFilter) =>
   status ? items.filter((item) => item.status === status) : items;
 
-/** The filters with what each would leave of the whole stock, once that is known. */
 export const getStatusOptions = (items: readonly InventoryItem[] | undefined) =>
   STATUS_FILTERS.map((filter) => {
     const count = items && filterByStatus(items, filter).length;
@@ -55,7 +54,6 @@ export interface InventoryView {
   sort: InventorySort;
 }
 
-/** What the list shows of the stock, in its order. */
 export function getVisibleItems(
   items: readonly InventoryItem[],
   { filter, search, sort }: InventoryView,
@@ -80,21 +78,19 @@ export type StockCardAction =
   | 'linkedRetail'
   | 'delete';
 
-/** What whoever looks after the stock most likely does next. */
 export function getPrimaryAction({ status, isLot }: InventoryItem): StockCardAction {
   if (status === 'DRAFT') return 'publish';
   if (status === 'SOLD') return 'cancelSale';
-  // The marketplace records its sale when the hammer falls.
+  // The server records the sale when the auction ends.
   return isLot ? 'manageAuction' : 'sold';
 }
 
-/** All else that can be done with a vehicle. Members who may only look see its public page. */
 export function getSecondaryActions(item: InventoryItem, canManage: boolean): StockCardAction[] {
   const { status, isLot, isFeatured, slug, linkedListingId, linkedListing } = item;
   const isLive = status === 'LIVE';
   const actions: [StockCardAction, boolean][] = [
     ['view', slug !== null],
-    // Auctions have no featured places.
+    // Only for retail: `GET /listings/featured` returns no auctions.
     ['boost', canManage && isLive && !isLot && !isFeatured],
     ['putOnAuction', canManage && isLive && !isLot && !linkedListingId],
     ['alsoRetail', canManage && isLive && isLot && !linkedListing],

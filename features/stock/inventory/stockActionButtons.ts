@@ -8,7 +8,6 @@ interface ActionButton {
   tone?: Tone;
 }
 
-/** How each action on a vehicle of the stock reads. */
 export const stockActionButtons: Readonly<Record<StockCardAction, ActionButton>> = {
   publish: { label: 'Complete & Publish', icon: 'rocket-outline' },
   edit: { label: 'Edit', icon: 'pencil-outline' },

@@ -5,7 +5,6 @@ type InventoryViewMode = 'list' | 'grid';
 
 const KEY = 'vlo_dealer_inventory_view_mode';
 
-/** Whether the stock stands in a list or a grid, as it was left on this device. */
 export function useInventoryViewMode() {
   const [mode, setMode] = useState<InventoryViewMode>('list');
   useEffect(() => {

@@ -12,7 +12,7 @@ import { useRecordSheet } from '@/ui/useSheet';
 import type { InventoryItem } from './inventoryItem';
 import type { StockCardAction } from './inventoryRules';
 
-/** What a dealership does with the vehicles of its stock. The page shows `StockSheets` with it. */
+/** Pass the result to `StockSheets`, which shows the forms and messages. */
 export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
   const navigation = useNavigation();
   const [openId, setOpenId] = useState<string | null>(null);
@@ -37,7 +37,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
     if (!(await confirmDeleteListing(title))) return;
     if (!(await deleting.run(() => deleteListing(id), id))) return;
     haptics.success();
-    // Another vehicle may be open by now.
+    // Another vehicle may have been opened in the meantime.
     setOpenId((open) => (open === id ? null : open));
     notice.show('Listing deleted', 'success');
     void stock.updateOptimistically((items) => items.filter((item) => item.id !== id));
@@ -48,7 +48,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
     edit: ({ id }) => edit(id),
     view: ({ slug }) => slug && navigation.navigate('VehicleDeepLink', { slug }),
     sold(item) {
-      // Buyer and price are settled there.
+      // The accepted offer has the buyer and the price, so the sale is recorded there.
       if (item.status === 'SALE_PENDING') return openAcceptedOffer(item.id);
       setOpenId(item.id);
       sale.open(item);
@@ -66,7 +66,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
   };
 
   return {
-    /** The vehicle in the place of the list, as it stands now. */
+    /** The vehicle shown instead of the list, with its latest data. */
     openItem: stock.data?.find(({ id }) => id === openId),
     open: ({ id }: InventoryItem) => setOpenId(id),
     close,

@@ -18,7 +18,7 @@ interface AlsoAuctionSheetProps {
   reload: () => void;
 }
 
-/** Puts a vehicle that is on Retail up for auction as well. Each opening needs a `key` of its own. */
+/** Puts a retail vehicle up for auction as well. Use a new `key` for each opening, which resets the form. */
 export function AlsoAuctionSheet({ visible, listing, onClose, reload }: AlsoAuctionSheetProps) {
   const creating = useAction({ fallbackMessage: 'Could not create auction. Please try again.', reload });
   const form = useAuctionTermsForm(

@@ -12,13 +12,12 @@ import { StatusCard } from '@/ui/StatusCard';
 
 interface ListingCardProps {
   listing: ApiListing;
-  /** One of its actions is running. */
+  /** Whether an action for this listing is running. */
   busy: boolean;
-  /** Left out where the person may only look. */
+  /** Left out if the user may not manage listings. */
   onOpenMenu?: () => void;
 }
 
-/** An own listing with the way to everything that can be done with it. */
 export function ListingCard({ listing, busy, onOpenMenu }: ListingCardProps) {
   const { status, rejectionReason, viewCount, createdAt } = listing;
   return (

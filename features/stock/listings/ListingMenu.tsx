@@ -8,7 +8,6 @@ import { Toast } from '@/ui/Toast';
 import { AlsoAuctionSheet } from './AlsoAuctionSheet';
 import type { useListingMenu } from './useListingMenu';
 
-/** The menu of a listing, with the forms and notices to which it leads. */
 export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<typeof useListingMenu> }) {
   return (
     <>
@@ -41,7 +40,7 @@ export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<t
             message="Enter the final sale price for this vehicle."
             action="Confirm Sale"
             invalidPriceMessage="Please enter a valid sold price."
-            failure="Could not mark as sold."
+            fallbackMessage="Could not mark as sold."
             onClose={menu.sale.close}
             onSold={menu.finishSale}
             reload={menu.reload}

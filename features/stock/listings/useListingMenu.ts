@@ -14,7 +14,7 @@ import { haptics } from '@/platform/haptics';
 import { useToast } from '@/ui/Toast';
 import { useSheet } from '@/ui/useSheet';
 
-/** What the seller does with the listings of this list. The page shows a `ListingMenu` with it. */
+/** Pass the result to `ListingMenu`, which shows the menu, forms and messages. */
 export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
   const navigation = useNavigation();
   const acting = useAction({ title: 'Error', reload: list.reload });
@@ -26,7 +26,7 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
   const auction = useSheet();
   const sale = useSheet();
 
-  /** Shows the outcome at once, and takes it back if the marketplace refuses. */
+  /** Shows the change immediately, and reverts it if `action` fails. */
   const change = (id: string, changes: Partial<ApiListing>, action?: () => Promise<unknown>) =>
     list.updateOptimistically(
       (all) => all.map((one) => (one.id === id ? { ...one, ...changes } : one)),
@@ -82,7 +82,10 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
   };
 
   return {
-    /** The one whose menu or form is open, or was last: as it stands now, or as it was before it went. */
+    /**
+     * The listing whose menu or form was opened last, with its latest data. If it has left the list, its last
+     * known data.
+     */
     listing: list.data?.find(({ id }) => id === selected?.id) ?? selected,
     open(one: ApiListing) {
       setSelected(one);

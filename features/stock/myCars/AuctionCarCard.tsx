@@ -5,7 +5,6 @@ import { auctionStatusBadge, auctionTitle } from '@/data/auctions/auctionTexts';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 
-/** A car that is or was up for auction. */
 export function AuctionCarCard({ auction }: { auction: Auction }) {
   const navigation = useNavigation();
   const { listing } = auction;

@@ -12,11 +12,9 @@ import { type CarStep, getNextStep } from './myCarsRules';
 
 interface ListingCarCardProps {
   listing: ApiListing;
-  /** Staff of a dealership may only look, unless its stock is theirs to manage. */
   mayManageInventory: boolean;
 }
 
-/** A car with a listing of its own, and the ways to what can be done with it. */
 export function ListingCarCard({ listing, mayManageInventory }: ListingCarCardProps) {
   const { year, mileage, viewCount, createdAt } = listing;
   return (
@@ -41,7 +39,7 @@ function Actions({ listing }: { listing: ApiListing }) {
   const { id, status } = listing;
   const title = listingTitle(listing, 'Vehicle');
   const { step, label } = getNextStep(listing);
-  // The card has these two itself.
+  // The card has its own buttons for these two.
   const otherActions = getActionsForListing(listing).filter(
     ({ key }) => key !== 'edit' && key !== 'mark_sold',
   );
@@ -92,5 +90,5 @@ function Actions({ listing }: { listing: ApiListing }) {
   );
 }
 
-// Its touch area reaches into the room around it.
+// The negative margin keeps the spacing small, although the button needs a large touch area.
 const styles = StyleSheet.create({ more: { marginVertical: -10 } });

@@ -9,15 +9,15 @@ const cars = Array.from({ length: 25 }, (_, index) => ({
 test.each<[string, number, { first?: string; count: number; page: number; pages: number }]>([
   ['ALL', 1, { first: '0', count: 10, page: 1, pages: 3 }],
   ['ALL', 3, { first: '20', count: 5, page: 3, pages: 3 }],
-  // Cars were sold since the person turned to this page.
+  // The page no longer exists, as cars were sold in the meantime.
   ['ACTIVE', 3, { first: '10', count: 1, page: 2, pages: 2 }],
   ['DRAFT', 1, { first: undefined, count: 0, page: 1, pages: 1 }],
-])('of the cars under %s, page %i shows %j', (filter, requestedPage, expected) => {
+])('with the filter %s, page %i shows %j', (filter, requestedPage, expected) => {
   const { items, page, pages } = getCarsOnPage(cars, filter, requestedPage);
   expect({ first: items[0]?.id, count: items.length, page, pages }).toEqual(expected);
 });
 
-test('each channel offers the states that its cars can have', () => {
+test('each channel has its own status filters', () => {
   const labels = (channel: 'Listings' | 'Auctions') =>
     getStatusFilters(channel)
       .map(({ label }) => label)
@@ -44,6 +44,6 @@ test.each<[Partial<ApiListing>, string, string]>([
   [{ status: 'SOLD', ...createLot('ENDED') }, 'auction', 'Manage auction'],
   [{ status: 'ACTIVE', ...createLot('CANCELLED') }, 'menu', 'Manage status'],
   [{ status: 'DRAFT', ...createLot() }, 'menu', 'Manage draft'],
-])('a car with %j leads to %s as "%s"', (listing, step, label) => {
+])('the next step for a car with %j is %s, labelled "%s"', (listing, step, label) => {
   expect(getNextStep({ id: 'x', ...listing })).toEqual({ step, label });
 });

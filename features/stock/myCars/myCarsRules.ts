@@ -19,13 +19,12 @@ const filters: Record<MyCarsChannel, readonly string[]> = {
   Auctions: [...SHARED_STATUSES, 'SCHEDULED', 'ENDED', 'CANCELLED'],
 };
 
-/** The states by which a channel can be narrowed. */
 export const getStatusFilters = (channel: MyCarsChannel) =>
   filters[channel].map((id) => ({ id, label: id === 'ALL' ? 'All' : replaceUnderscores(id).toLowerCase() }));
 
 const PAGE_SIZE = 10;
 
-/** The cars with this status, and of these the ones on the page; the last page where there are fewer. */
+/** Returns the last page if there are fewer pages than requested. */
 export function getCarsOnPage<Car extends { status?: string | null }>(
   cars: readonly Car[],
   filter: string,
@@ -44,11 +43,9 @@ interface NextStep {
   label: string;
 }
 
-/** What the seller most likely wants to do with a car. */
 export function getNextStep(listing: ApiListing): NextStep {
   const { status, auction } = listing;
   const isLot = isAuctionListing(listing);
-  // From then on its auction decides what becomes of it.
   if (isLot && auction && auction.status !== 'CANCELLED') {
     return { step: 'auction', label: 'Manage auction' };
   }

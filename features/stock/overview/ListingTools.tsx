@@ -35,7 +35,6 @@ async function showInsights() {
   });
 }
 
-/** What the seller does most often: with the newest of their listings, or with all of them. */
 export function ListingTools({ listings, boost }: ListingToolsProps) {
   const navigation = useNavigation();
   const insights = useAction({ title: 'Error', fallbackMessage: 'Could not load your insights right now.' });

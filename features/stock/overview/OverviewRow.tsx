@@ -10,7 +10,6 @@ import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
 import { ChipButton } from '@/ui/ChipButton';
 import { getAuctionChip } from './auctionChip';
 
-/** An own listing that opens in the form where it can be changed, with the way to its auction. */
 export function OverviewRow({ listing }: { listing: ApiListing }) {
   const navigation = useNavigation();
   const { id, year, mileage, viewCount, status } = listing;

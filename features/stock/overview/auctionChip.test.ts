@@ -20,7 +20,7 @@ test.each<[Partial<ApiListing>, string | undefined, object | undefined]>([
     linkedAuctionParams,
   ],
   [{ status: 'SOLD', ...linkedTo('AUCTION') }, 'Linked auction', linkedAuctionParams],
-])('a listing with %j has the way "%s"', (listing, text, params) => {
+])('a listing with %j shows the link "%s"', (listing, text, params) => {
   const chip = getAuctionChip({ id: 'x', ...listing });
   expect(chip?.text).toBe(text);
   expect(chip?.params).toEqual(params);

@@ -8,7 +8,7 @@ interface AuctionChip {
   params: MainStackParamList['SellerAuctions'];
 }
 
-/** The way to a listing's auction, or to one that it could have beside being on Retail. */
+/** Returns a link to the listing's auction, or to the form for creating one. */
 export function getAuctionChip(listing: ApiListing): AuctionChip | null {
   const { id, linkedListingId, linkedListing } = listing;
   const status = linkedListing?.auction?.status;

@@ -7,7 +7,7 @@ import { PRICING } from '@/data/pricing';
 import { haptics } from '@/platform/haptics';
 import { Toast, useToast } from '@/ui/Toast';
 
-/** Sells Featured Boosts for own listings. The page shows a `FeaturedBoost` with it. */
+/** Pass the result to `FeaturedBoost`, which shows the checkout. */
 export function useFeaturedBoost(onBoosted: () => unknown) {
   const navigation = useNavigation();
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
@@ -17,10 +17,10 @@ export function useFeaturedBoost(onBoosted: () => unknown) {
   async function start(listingId: string) {
     const isCheckoutOpen = await run(async () => {
       const url = await createBoostCheckout(listingId);
-      // Not over whatever the person has gone to meanwhile.
+      // Don't open the checkout over another screen.
       if (navigation.isFocused()) setCheckoutUrl(url);
     }, listingId);
-    // It may be boosted already: a payment takes a while to be confirmed.
+    // The server also refuses if the listing is already boosted: reload it to show that.
     if (!isCheckoutOpen) void onBoosted();
   }
 
@@ -40,7 +40,6 @@ export function useFeaturedBoost(onBoosted: () => unknown) {
   };
 }
 
-/** The checkout of a boost, and the notice that it's paid. */
 export const FeaturedBoost = ({ boost }: { boost: ReturnType<typeof useFeaturedBoost> }) => (
   <>
     <StripeCheckoutModal

@@ -7,7 +7,6 @@ import { ownListingPrice } from './ownListingPrice';
 
 type OwnListingRowProps = Partial<ComponentProps<typeof ListRow>> & { listing: ApiListing };
 
-/** An own listing as every list of its seller shows it: what it is, what it costs, how it stands. */
 export const OwnListingRow = ({ listing, ...row }: OwnListingRowProps) => (
   <ListRow
     title={listingTitle(listing)}

@@ -16,7 +16,6 @@ interface QuickAction {
   onPress: () => void;
 }
 
-/** What a seller does most often, two to a row. */
 export const QuickActions = ({ actions }: { actions: readonly QuickAction[] }) => (
   <SideBySide minWidth={130}>
     {actions.map(({ icon, tone, label, note, disabled = false, onPress }) => (

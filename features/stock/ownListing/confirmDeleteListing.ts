@@ -1,6 +1,5 @@
 import { confirm } from '@/platform/dialog';
 
-/** Asks before an own listing is deleted for good. Gives whether it is meant. */
 export const confirmDeleteListing = (name = 'this listing'): Promise<boolean> =>
   confirm({
     title: 'Delete Listing',

@@ -1,7 +1,7 @@
 import { navigateToTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 
-/** Where a sale is recorded whose buyer and price an accepted offer has settled. */
+/** An accepted offer has the buyer and the price, so its sale is recorded there. */
 export const openAcceptedOffer = (listingId: string) =>
   navigateToTarget({
     name: useAuthStore.getState().accountRole === 'dealer' ? 'DealerOffers' : 'SellerOffers',

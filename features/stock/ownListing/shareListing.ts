@@ -4,11 +4,10 @@ import { listingTitle } from '@/data/listings/vehicleName';
 import { vehicleShareUrl } from '@/features/vehicle/shared/sharing/shareVehicle';
 import { share } from '@/platform/share';
 
-/** Only what buyers can open is worth a link. */
+/** Returns a live listing. Others are reserved, sold or not public. */
 export const findShareableListing = (listings: readonly ApiListing[]): ApiListing | undefined =>
   listings.find(({ status }) => status === 'ACTIVE');
 
-/** Shares a link to an own listing, with words of the seller's. */
 export const shareListing = (listing: ApiListing, message: string): Promise<void> =>
   promiseTry(() => {
     const { id, slug, type, auction } = listing;

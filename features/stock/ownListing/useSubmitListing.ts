@@ -6,15 +6,15 @@ import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 
-/** The status that a listing has once it was handed in; undefined where it keeps the one that it had. */
+/** The listing's status after a submission. Other results leave it unchanged. */
 const statusAfterSubmission: Partial<Record<SubmissionResult['state'], ListingStatus>> = {
   live: 'ACTIVE',
   inReview: 'PENDING_REVIEW',
 };
 
 /**
- * Hands an own listing in, takes its fee where one is due, and tells how that has ended. Gives its new status. `onDone` is
- * for a sheet that lies over the page: it runs once nothing is left to do there.
+ * Submits a listing, takes its fee if one is due, and tells the seller the result. Returns the new status if
+ * it has changed. `onDone` is called when the sheet that started this can close.
  */
 export function useSubmitListing(onDone?: () => void) {
   const navigation = useNavigation();
@@ -24,7 +24,7 @@ export function useSubmitListing(onDone?: () => void) {
     const notice = submissionNotice(submission);
     const status = statusAfterSubmission[state];
     if (status) haptics.success();
-    // The marketplace says what the listing lacks, and the form is where to add it.
+    // A 409 means that the listing isn't complete yet. The seller can complete it in the form.
     if (state === 'failed' && error instanceof ApiError && error.status === 409) {
       void confirm({ ...notice, action: 'Edit listing', cancel: 'Not now' }).then((isConfirmed) => {
         if (!isConfirmed) return;
@@ -32,7 +32,7 @@ export function useSubmitListing(onDone?: () => void) {
         navigation.navigate('SellCarFlow', { listingId: listing.id });
       });
     } else void alert(notice);
-    // Once the marketplace has heard of the fee, it hands the listing in by itself.
+    // The server submits the listing itself once the payment is confirmed, so its draft is no longer needed.
     if (status || state === 'paidNotSubmitted' || state === 'paymentPending') {
       onDone?.();
       await clearListingDraft(listing.id);

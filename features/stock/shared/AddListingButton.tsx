@@ -4,7 +4,6 @@ import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 
-/** Stands beside the title of a seller's list. */
 export function AddListingButton() {
   const navigation = useNavigation();
   return (

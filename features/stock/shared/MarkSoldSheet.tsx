@@ -14,30 +14,29 @@ import { TextField } from '@/ui/TextField';
 interface MarkSoldSheetProps {
   visible: boolean;
   onClose: () => void;
-  /** Null where the record that leads here doesn't say. */
+  /** `null` if the caller's record doesn't contain it. */
   listingId: string | null;
-  /** What the price field begins with, in pounds. */
+  /** The initial price, in pounds. */
   price?: number | null;
-  /** Where the message doesn't name it. */
+  /** Shown above `message`. Leave it out if the message already names the vehicle. */
   vehicle?: string;
   message: string;
   priceLabel?: string;
   action?: string;
-  /** Told when there is no price in the field. */
   invalidPriceMessage?: string;
-  /** Told when a failure brings no words of its own. */
-  failure?: string;
-  /** Whom an accepted offer names, as far as they are known. */
+  /** Shown if the error has no message of its own. */
+  fallbackMessage?: string;
+  /** The buyer of an accepted offer, as far as known. */
   buyer?: Omit<SaleDetails, 'soldPrice' | 'buyerPostcode'>;
-  /** Buyer and price are those of the accepted offer: the seller only confirms them. */
+  /** Buyer and price come from an accepted offer and can't be changed. */
   isLocked?: boolean;
-  /** For the figures of a dealership, which show where its customers live. */
+  /** For the dealership's statistics, which show where its customers live. */
   hasPostcodeField?: boolean;
   onSold: () => void;
   reload?: () => void;
 }
 
-/** Records that a vehicle is sold, and for how much. Give it the number of its opening as `key`: each starts afresh. */
+/** Use a new `key` for each opening, which resets the form. */
 export function MarkSoldSheet({
   visible,
   onClose,
@@ -48,7 +47,7 @@ export function MarkSoldSheet({
   priceLabel = 'Sale price (£)',
   action = 'Confirm Sold',
   invalidPriceMessage = 'Enter a valid sale price.',
-  failure = 'Could not mark as sold. Please try again.',
+  fallbackMessage = 'Could not mark as sold. Please try again.',
   buyer,
   isLocked = false,
   hasPostcodeField = false,
@@ -57,7 +56,7 @@ export function MarkSoldSheet({
 }: MarkSoldSheetProps) {
   const [input, setInput] = useState(formatCount(price || null, ''));
   const [postcode, setPostcode] = useState('');
-  const { run, busy, error, setError } = useAction({ fallbackMessage: failure, reload });
+  const { run, busy, error, setError } = useAction({ fallbackMessage: fallbackMessage, reload });
 
   async function confirmSold() {
     const soldPrice = parseAmount(input);

@@ -10,11 +10,11 @@ import { COMPARE_SECTIONS, getBestIndex, type Slot } from './compareRules';
 interface CompareTableProps {
   slots: readonly Slot[];
   columnWidth: number;
-  /** Keeps the titles in view while the columns move. */
+  /** Keeps the section titles in view while the columns scroll sideways. */
   titleStyle: ComponentProps<typeof Animated.View>['style'];
 }
 
-/** The facts of the vehicles, line by line, with the best of each line marked. */
+/** A row for each fact, with the best value marked. */
 export const CompareTable = ({ slots, columnWidth, titleStyle }: CompareTableProps) =>
   COMPARE_SECTIONS.map(({ title, icon, rows }) => (
     <View key={title}>
@@ -32,7 +32,7 @@ export const CompareTable = ({ slots, columnWidth, titleStyle }: CompareTablePro
               const isBest = index === bestIndex;
               return (
                 <View
-                  // biome-ignore lint/suspicious/noArrayIndexKey: a slot is known by its place.
+                  // biome-ignore lint/suspicious/noArrayIndexKey: slots are identified by their index.
                   key={index}
                   style={[
                     styles.cell,

@@ -17,10 +17,10 @@ interface ComparisonProps {
   onRemove: (index: number) => void;
 }
 
-/** A column for each vehicle: its card, then its facts in line with those of the others. */
+/** A column for each slot. */
 export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
   const { width: windowWidth } = useWindowDimensions();
-  // A phone shows two vehicles whole, and so much of the third that people find it.
+  // Phones show two whole columns and part of the third, as a hint that the table scrolls.
   const width = useLargeText() ? MAX_COLUMN_WIDTH : Math.min(MAX_COLUMN_WIDTH, (windowWidth - MARGIN) * 0.46);
   const isEmpty = !slots.some(Boolean);
   const scroller = useAnimatedRef<Animated.ScrollView>();
@@ -39,7 +39,7 @@ export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
       <View style={styles.table}>
         <View style={styles.slots}>
           {slots.map((vehicle, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a slot is known by its place.
+            // biome-ignore lint/suspicious/noArrayIndexKey: slots are identified by their index.
             <View key={index} style={[{ width }, index > 0 && styles.next]}>
               {vehicle ? (
                 <VehicleSlot vehicle={vehicle} slots={slots} index={index} onRemove={() => onRemove(index)} />

@@ -7,12 +7,11 @@ import { Radius } from '@/ui/tokens';
 
 interface FreeSlotProps {
   index: number;
-  /** Nothing has been chosen yet: this is where to begin. */
+  /** Whether this is the first slot, and all slots are free. */
   isFirst: boolean;
   onPress: () => void;
 }
 
-/** A place for another vehicle. */
 export const FreeSlot = ({ index, isFirst, onPress }: FreeSlotProps) => (
   <Pressable
     role="button"

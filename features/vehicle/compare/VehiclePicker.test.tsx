@@ -13,7 +13,7 @@ const getNames = () =>
   screen.queryAllByRole('button', { name: /^Select / }).map(({ props }) => props['aria-label']);
 const search = (text: string) => fireEvent.changeText(screen.getByLabelText('Search vehicles'), text);
 
-test('finds vehicles by words, offers none twice, and tries again after a failure', async () => {
+test('searches for vehicles, disables selected ones, and can retry after an error', async () => {
   const onPick = jest.fn();
   const picker = (selectedIds: string[]) => (
     <VehiclePicker visible selectedIds={selectedIds} onPick={onPick} onClose={jest.fn()} />

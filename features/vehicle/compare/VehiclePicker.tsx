@@ -23,7 +23,6 @@ const MAX_RESULTS = 12;
 
 interface VehiclePickerProps {
   visible: boolean;
-  /** The ids of the vehicles that are compared already. */
   selectedIds: readonly string[];
   onPick: (vehicle: CarListing) => void;
   onClose: () => void;
@@ -34,7 +33,6 @@ async function findVehicles(search: string): Promise<CarListing[]> {
   return listings.filter(({ status }) => !status || status === 'ACTIVE');
 }
 
-/** Finds a vehicle for the comparison, over the whole screen. */
 export function VehiclePicker({ visible, onClose, ...results }: VehiclePickerProps) {
   const { top, bottom } = useSafeAreaInsets();
   const [input, setInput] = useState('');

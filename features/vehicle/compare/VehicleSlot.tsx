@@ -21,7 +21,6 @@ interface VehicleSlotProps {
   onRemove: () => void;
 }
 
-/** A vehicle of the comparison, with what it wins. */
 export function VehicleSlot({ vehicle, slots, index, onRemove }: VehicleSlotProps) {
   const { title, make, model, year, mileage, fuelType } = vehicle;
   const name = title || `${make} ${model}`;
@@ -95,6 +94,6 @@ const styles = StyleSheet.create({
   texts: { flexGrow: 1, gap: 8, padding: 12 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   space: { flexGrow: 1 },
-  // A narrow column has no room for the button's own.
+  // The button's default padding is too wide for a narrow column.
   details: { paddingHorizontal: 4 },
 });

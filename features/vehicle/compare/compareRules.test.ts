@@ -5,7 +5,7 @@ import { COMPARE_SECTIONS, getBadges, getBestIndex, getPhoto, type Slot } from '
 const car = (fields: Partial<ApiListing>) => mapApiListingToCarListing({ id: 'car', ...fields });
 
 const rows = COMPARE_SECTIONS.flatMap((section) => section.rows);
-/** What a row shows for each slot, with a star at the best. */
+/** Returns the row's text for each slot. The best one ends with an asterisk. */
 const formatRow = (label: string, slots: Slot[]) => {
   const { format, best } = rows.find((row) => row.label === label) as (typeof rows)[number];
   const bestIndex = best && getBestIndex(slots, best.getValue, best.mode);
@@ -18,12 +18,12 @@ test.each([
   [[null, 5, 5], 'lowest', 1],
   [[null, Number.NaN, null], 'lowest', null],
   [[0, 4, null], 'lowest', 0],
-] as const)('of the mileages %j, the %s is at place %p', (mileages, mode, bestIndex) => {
+] as const)('among the mileages %j, the %s is at index %p', (mileages, mode, bestIndex) => {
   const slots = mileages.map((mileage) => car({ mileage }));
   expect(getBestIndex([...slots, null], ({ mileage }) => mileage, mode)).toBe(bestIndex);
 });
 
-test('figures that nobody knows are neither shown nor win', () => {
+test('unknown figures aren’t shown and are never the best', () => {
   const unknownFigures = car({ price: 0, bhp: 0 });
   const slots = [
     unknownFigures,
@@ -39,13 +39,13 @@ test('figures that nobody knows are neither shown nor win', () => {
   expect(getBadges(slots, 2)).toEqual(['Best Price', 'Lowest Miles', 'Most Power', 'Newest']);
 });
 
-test('a bid doesn’t win against a price', () => {
+test('a current bid is never the best price', () => {
   const auction = { id: 'a', status: 'ACTIVE', hasBids: true, currentBid: '4200', startingBid: 4000 };
   const slots = [car({ price: 9000 }), car({ type: 'AUCTION', price: 8000, auction })];
   expect(formatRow('Price', slots)).toEqual(['£9,000*', 'Current bid £4,200']);
 });
 
-test('a stand-in for a photo isn’t shown', () => {
+test('skips placeholder images', () => {
   expect(getPhoto(car({ images: ['https://placehold.co/600', 'https://files.example/1.jpg'] }))).toMatch(
     /1\.jpg/,
   );

@@ -4,7 +4,7 @@ import { FUEL_TYPE_LABELS, ifSpecified, TRANSMISSION_LABELS } from '@/data/listi
 import { getNativeListingPrice } from '@/features/vehicle/shared/cards/listingPriceRules';
 import type { IconName } from '@/ui/icons';
 
-/** A vehicle in its place, or a place that is still free. */
+/** `null` for a free slot. */
 export type Slot = CarListing | null;
 
 type GetNumber = (vehicle: CarListing) => number | null;
@@ -28,10 +28,10 @@ interface CompareSection {
 }
 
 const MISSING = '—';
-/** Listings from other sites may bring a stand-in for a photo. */
+/** Imported listings may contain placeholder images from this website. */
 const PLACEHOLDER_IMAGES = 'placehold.co';
 
-/** The first place whose vehicle has the best figure. One whose figure isn't known can't win. */
+/** Returns the index of the first slot with the best value, or `null` if no value is known. */
 export function getBestIndex(
   slots: readonly Slot[],
   getValue: GetNumber,
@@ -54,14 +54,14 @@ const formatText = (text: string | null | undefined) => {
 const formatCode = (labels: Record<string, string>, code: string | null, text: string) =>
   code ? (labels[code] ?? code) : formatText(text);
 
-/** What somebody pays who takes the vehicle. Bids don't say that yet. */
+/** Returns `null` for auctions, whose final price isn't known yet. */
 const getPrice: GetNumber = (vehicle) => (vehicle.listingType === 'AUCTION' ? null : vehicle.price || null);
-/** Lists hold 0 where the power isn't known. */
+/** 0 means that the power is unknown. */
 const getPower: GetNumber = ({ bhp }) => bhp || null;
 const getMileage: GetNumber = (vehicle) => vehicle.mileage;
 const getYear: GetNumber = (vehicle) => vehicle.year || null;
 
-/** What a vehicle costs, and for an auction what kind of bid that is. */
+/** `label` is only set for auctions with a known bid: "Current bid" or "Starting bid". */
 export function getPriceWithLabel(vehicle: CarListing): { amount: string; label?: string } {
   if (vehicle.listingType !== 'AUCTION') return { amount: formatPounds(getPrice(vehicle), 'asGiven') };
   const { amount, label } = getNativeListingPrice(vehicle);

@@ -9,9 +9,9 @@ import { button, field, press, type } from '@/scripts/jest/openApp';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { EnquireModal } from './EnquireModal';
 
-// The socket is down, so that messages go as requests.
+// Without a socket, messages are sent as HTTP requests.
 const mockSend = async () => {
-  throw new ChatSendError('SOCKET_UNAVAILABLE', 'No line');
+  throw new ChatSendError('SOCKET_UNAVAILABLE', 'No socket');
 };
 jest.mock('@/data/chat/ChatProvider', () => ({
   useChat: (select: (chat: object) => unknown) => select({ sendMessage: mockSend }),
@@ -36,7 +36,7 @@ const buyersRoom = ({ id }: Listing): Room | undefined =>
       listingId === id && memberIds.includes(accountIdOf(devServer, 'buyer@velostra.test')),
   );
 
-/** An enquiry about one of the seller's vehicles of which the buyer hasn't asked yet. */
+/** Opens the form for a vehicle about which the buyer and the seller have no conversation yet. */
 function enquire() {
   const car = [...listingsIn(devServer.state).values()].find(
     (listing) =>
@@ -58,7 +58,7 @@ function enquire() {
   return { car, onSent };
 }
 
-test('a first message that may have arrived is kept, and sent again as the same one', async () => {
+test('keeps the message after a lost response, and sends it again without a duplicate', async () => {
   const { car, onSent } = enquire();
   type('YOUR MESSAGE', 'Is it still for sale?');
   globalThis.fetch = async (...request) => {
@@ -68,7 +68,7 @@ test('a first message that may have arrived is kept, and sent again as the same 
     throw new Error('Network request failed');
   };
   press('Send enquiry');
-  // Whoever left now would never hear that it failed.
+  // If the sheet could close now, the user might miss an error.
   expect(button('Close')).toBeDisabled();
   await screen.findByText(/Can’t reach Velostra/);
   expect(field('YOUR MESSAGE').props.value).toBe('Is it still for sale?');
@@ -81,7 +81,7 @@ test('a first message that may have arrived is kept, and sent again as the same 
   ]);
 });
 
-test('the conversation can be opened without a message', async () => {
+test('can open the conversation without a message', async () => {
   const { car, onSent } = enquire();
   type('YOUR MESSAGE', ' ');
   press('Send enquiry');

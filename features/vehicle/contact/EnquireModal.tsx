@@ -32,11 +32,11 @@ interface EnquireModalProps {
   onClose: () => void;
   listing: EnquiryListing;
   sellerId?: string;
-  /** The conversation is open, and what was written has arrived there. */
+  /** Called when the conversation exists and contains the message, if there is one. */
   onSent: (threadId: string) => void;
 }
 
-/** Begins a conversation with a seller. Draw it anew for each enquiry. */
+/** Needs a new `key` for each enquiry. */
 export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: EnquireModalProps) {
   const sendMessage = useChat((chat) => chat.sendMessage);
   const [enquiry, setEnquiry] = useState<Enquiry>({

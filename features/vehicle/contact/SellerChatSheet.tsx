@@ -26,20 +26,20 @@ interface SellerChatSheetProps {
   isAvailable: Availability;
 }
 
-/** A question of the person's, and later the answer to it. */
+/** A question from the user, or the reply to that question. */
 interface ChatTurn {
   question: string;
   isReply: boolean;
 }
 
-/** Quick questions to a seller who has no account, with answers that the app gives itself. */
+/** Automated replies to quick questions, for sellers without an account. */
 export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: SellerChatSheetProps) {
   const [turns, setTurns] = useState<ChatTurn[]>([]);
   const [isTyping, setIsTyping] = useState(false);
   const list = useRef<ScrollViewInstance>(null);
   const messages: CannedChatMessage[] = [
     { id: '1', text: getGreeting(vehicle), isUser: false },
-    // Answers follow what becomes known of the vehicle later.
+    // Created on each render, because the replies depend on details that may load later.
     ...turns.map(({ question, isReply }, index) => ({
       id: String(index + 2),
       text: isReply ? cannedReply(question, vehicle, isAvailable) : question,

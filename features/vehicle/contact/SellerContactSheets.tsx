@@ -11,7 +11,7 @@ interface SellerContactSheetsProps {
   contact: SellerContact;
 }
 
-/** What `contact.open()` shows over the page. */
+/** The sheets that `contact.open()` opens. */
 export function SellerContactSheets({ vehicle, contact: { sheet, isAvailable } }: SellerContactSheetsProps) {
   const refreshRooms = useChat((chat) => chat.refreshRooms);
   const openAfterLoading = useAsyncNavigation();

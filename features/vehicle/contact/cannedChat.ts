@@ -1,6 +1,5 @@
 import type { CarListing } from '@/data/listings/carListing';
 
-/** One entry of the scripted conversation with a seller who has no account. */
 export interface CannedChatMessage {
   id: string;
   text: string;
@@ -13,7 +12,7 @@ export const QUICK_QUESTIONS = [
   { label: 'Lowest price?', text: 'What is the lowest price you would accept?' },
 ];
 
-/** Whether the vehicle is for sale; null while nobody has asked the marketplace yet. */
+/** Whether the vehicle is for sale. `null` until the full listing has loaded. */
 export type Availability = boolean | null;
 
 type NamedVehicle = Pick<CarListing, 'make' | 'model'>;
@@ -36,7 +35,7 @@ export function cannedReply(question: string, { make }: NamedVehicle, isAvailabl
       'We are open to negotiation. Try using the "Make an Offer" button to submit your best proposal!',
     ],
   ];
-  // Each of these answers promises a vehicle that is for sale.
+  // The replies above are only true if the vehicle is for sale.
   if (isAvailable === false) return `Sorry, this ${make} is not available at the moment.`;
   const [, reply] = replies.find(([keyword]) => isAvailable && question.includes(keyword)) ?? [];
   return reply ?? 'Thank you for your message. A representative will get back to you shortly!';

@@ -5,7 +5,7 @@ const car = { make: 'Ford', model: 'Focus' };
 const replies = (isAvailable: boolean | null) =>
   QUICK_QUESTIONS.map(({ text }) => cannedReply(text, car, isAvailable));
 
-test('a vehicle is promised only while it is for sale', () => {
+test('automated replies only offer a vehicle that is for sale', () => {
   expect(replies(true)).toEqual([
     'Yes, this Ford is currently available in our showroom! Would you like to schedule a private viewing?',
     'We have test drive appointments open tomorrow. Let us know a time that works best for you.',
@@ -21,11 +21,11 @@ test.each([
   [{ ...car, year: 2019 }, "Hi — I'm interested in the 2019 Ford Focus. Could"],
   [{ ...car, title: 'A fine car' }, "Hi — I'm interested in the A fine car. Could"],
   [{}, "Hi — I'm interested in the listing. Could"],
-])('the message about %j begins "%s"', (listing, start) => {
+])('the suggested message about %j starts with "%s"', (listing, start) => {
   expect(firstMessage({ id: '1', ...listing }).startsWith(start)).toBe(true);
 });
 
-test('wishes follow the message as sentences', () => {
+test('adds contact method and test drive to the message, and rejects a past time or an empty message', () => {
   const enquiry = { message: ' Is it blue? ', contact: 'PHONE', testDrive: null } as const;
   expect(composeFullMessage(enquiry)).toBe('Is it blue? \n\nPreferred contact: Phone call.');
   const testDrive = new Date('2026-01-05T14:30:00Z');

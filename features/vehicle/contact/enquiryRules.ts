@@ -14,7 +14,7 @@ export const ENQUIRY_CONTACT_OPTIONS: { value: ContactMethod; label: string; ico
 export type EnquiryListing = Pick<CarListing, 'id'> &
   Partial<Pick<CarListing, 'title' | 'make' | 'model' | 'year'>>;
 
-/** The vehicle as the enquiry names it; empty when nothing is known of it. */
+/** Returns an empty text if neither title, make nor model are known. */
 export const enquiryVehicleName = (listing: EnquiryListing): string => listing.title || vehicleName(listing);
 
 export const firstMessage = (listing: EnquiryListing): string =>
@@ -26,7 +26,7 @@ export interface Enquiry {
   testDrive: Date | null;
 }
 
-/** The person's words, and their wishes as sentences: the marketplace keeps nothing else of an enquiry. */
+/** The server only stores a message, so the text includes the preferred contact and the test drive. */
 export function composeFullMessage({ message, contact, testDrive }: Enquiry): string {
   const label = ENQUIRY_CONTACT_OPTIONS.find(({ value }) => value === contact)?.label ?? 'In-app chat';
   return [
@@ -38,7 +38,6 @@ export function composeFullMessage({ message, contact, testDrive }: Enquiry): st
     .join(' ');
 }
 
-/** What keeps an enquiry from being sent. */
 export function enquiryError({ message, testDrive }: Enquiry, now: number): string | null {
   if (!message.trim()) return 'Please add a short message.';
   return testDrive && testDrive.getTime() <= now ? 'Choose a future time for your test drive.' : null;

@@ -4,15 +4,14 @@ import { requireAccount } from '@/navigation/gates/requireAccount';
 import { useSheet } from '@/ui/useSheet';
 import type { Availability } from './cannedChat';
 
-/** The ways to write to the seller of the vehicle on show. */
 export interface SellerContact {
-  /** Opens the enquiry, or the scripted chat for a seller without an account. Guests sign in first. */
+  /** Opens the enquiry form, or the automated chat for a seller without an account. Asks guests to sign in. */
   open: () => void;
   sheet: ReturnType<typeof useSheet>;
   isAvailable: Availability;
 }
 
-/** `isCurrent`: the full record is there; until then nobody says that the vehicle is still for sale. */
+/** `isCurrent`: whether the full listing has loaded. Until then, `vehicle.status` may be outdated. */
 export function useSellerContact(vehicle: CarListing, isCurrent: boolean): SellerContact {
   const isSeller = useIsSeller(vehicle);
   const sheet = useSheet();

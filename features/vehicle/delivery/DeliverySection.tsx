@@ -27,17 +27,16 @@ import { useLargeText } from '@/ui/useLargeText';
 
 interface DeliverySectionProps {
   vehicle: CarListing;
-  /** Delivery can be asked for once the own offer is accepted. */
+  /** The state of the user's offer. Delivery can be requested once it is accepted. */
   offerStatus: OfferStatus | null;
 }
 
-/** What delivery to the person's postcode would cost, and the request for it. */
 export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) {
   const { id, deliveryMaxMiles, deliveryPricePerMile, location } = vehicle;
   const isSignedIn = useAuthStore((state) => selectCurrentUserId(state) !== undefined);
   const { postcode, loading: isLocationLoading } = useLocation();
   const quote = useLoad(() => findDeliveryQuote(id, postcode ?? ''), {
-    // The seller may change their terms while the page is open.
+    // The seller may change the delivery terms while the page is open.
     key: [postcode, deliveryPricePerMile, deliveryMaxMiles].join(),
     enabled: isSignedIn && postcode !== null,
     on: 'mount',
@@ -47,7 +46,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
   const [isEditingPostcode, setIsEditingPostcode] = useState(false);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
 
-  // Where nobody knows how far it is, there is no price either.
+  // Ignore a quote without a distance.
   const deliveryQuote = (postcode && quote.data?.distanceMiles != null && quote.data) || null;
   const isPostcodeUnknown = postcode !== null && quote.data === null && !quote.busy;
   const fee = formatDeliveryFee(vehicle, deliveryQuote, postcode);

@@ -25,7 +25,7 @@ const quote = (changes: Partial<DeliveryQuote> = {}): DeliveryQuote => ({
   ...changes,
 });
 
-test('the fee is an estimate, else a price per mile, else a way to learn it', () => {
+test('shows the fee as an estimate, a price per mile or a hint', () => {
   const unpriced = { ...terms, deliveryPricePerMile: null };
   expect(formatDeliveryFee(terms, quote(), 'HG1 2AE')).toEqual({ kind: 'ESTIMATE', text: '£95' });
   expect(formatDeliveryFee(terms, null, null)).toEqual({ kind: 'FROM', text: '£1.5/mi' });
@@ -35,7 +35,7 @@ test('the fee is an estimate, else a price per mile, else a way to learn it', ()
   expect(formatDeliveryFee(unpriced, null, 'HG1 2AE').text).toBe('Ask the seller for a quote');
 });
 
-test('distances are whole miles, and compared with a limit only where there is one', () => {
+test('shows whole miles, and the seller’s limit if there is one', () => {
   expect(formatDeliveryRoute('Leeds', 'HG1 2AE', quote())).toBe('≈ 24 mi from HG1 2AE');
   expect(formatDeliveryRoute('Leeds', 'HG1 2AE', null)).toBe('From Leeds to HG1 2AE');
   const far = quote({ distanceMiles: 80.2, withinRadius: false });
@@ -86,7 +86,7 @@ async function open() {
   await act(async () => {});
 }
 
-test('a postcode that can’t be found is corrected, and a request is made once', async () => {
+test('lets the user correct an unknown postcode, and creates one request despite a lost response', async () => {
   await open();
   type('YOUR POSTCODE', 'qq1 1aa');
   press('Save');
@@ -95,7 +95,7 @@ test('a postcode that can’t be found is corrected, and a request is made once'
   press('Save');
   await screen.findByText(/^≈ \d+ mi from HG1 2AE$/);
 
-  // The page is loaded again, and the seller has come to ask more.
+  // The seller raises the price, and the page reloads.
   car.deliveryPricePerMile = 6;
   const price = priceDelivery(car, 'HG1 2AE').estimatedCostGbp;
   screen.rerender(await page());
@@ -130,7 +130,7 @@ test('a postcode that can’t be found is corrected, and a request is made once'
   ]);
   screen.unmount();
 
-  // At the next visit it's still there.
+  // After the page opens again, the request is still there.
   await open();
   await screen.findByText('Delivery request sent — seller will confirm soon.');
   expect(screen.queryByRole('button', { name: 'Request Delivery' })).toBeNull();

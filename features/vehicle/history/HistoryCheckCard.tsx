@@ -10,11 +10,11 @@ import type { HistoryCheck } from './useHistoryCheck';
 
 interface HistoryCheckCardProps {
   history: HistoryCheck;
-  /** The seller's package brings a report, which guests can't read yet. */
+  /** Whether the seller's package includes a report. Only used while `stage` is "unknown", as for guests. */
   isIncluded: boolean;
 }
 
-/** The way to the report of a vehicle's past, or to buying it. */
+/** Opens the history report, or the checkout to buy one. */
 export function HistoryCheckCard({ history, isIncluded }: HistoryCheckCardProps) {
   const { stage, isBuying, handleHpiCheck } = history;
   const { icon, title, subtitle, textColor, isTinted } =

@@ -20,7 +20,6 @@ import type { HistoryCheck } from './useHistoryCheck';
 
 const RELOAD_INTERVAL_MS = 10_000;
 
-/** The report of a vehicle's past, check by check. */
 export function HistoryReportSheet({ history }: { history: HistoryCheck }) {
   const { summary, report, message, isFetchingPdf, handleOpenHpiPdf } = history;
   if (!summary) return null;
@@ -140,7 +139,7 @@ const styles = StyleSheet.create({
   adverse: { backgroundColor: cardTint(Colors.errorAlpha14, Colors.bgSecondary) },
   text: { flex: 1, gap: 4 },
   check: { flexDirection: 'row', gap: 12, paddingVertical: 12 },
-  // From edge to edge of the sheet, so that the one bad finding isn't read as another good one.
+  // As wide as the sheet, so that a failed check stands out among passed ones.
   failed: {
     marginHorizontal: -12,
     paddingHorizontal: 12,

@@ -7,7 +7,6 @@ import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import type { HistoryCheck } from './useHistoryCheck';
 
-/** One line on how the history check stands. */
 export function HistoryStatusLine({ history: { stage } }: { history: HistoryCheck }) {
   const isClear = stage === 'clear';
   return (
@@ -27,7 +26,7 @@ export function HistoryStatusLine({ history: { stage } }: { history: HistoryChec
 const preparing = 'Vehicle history report is being prepared';
 
 const statusTexts: Record<HistoryStage, string> = {
-  // Nobody knows yet whether there is a report.
+  // For guests, and until the check has loaded
   unknown: 'A vehicle history check is optional',
   none: 'Vehicle history report not supplied · a vehicle history check is optional',
   confirming: preparing,

@@ -12,11 +12,10 @@ import type { HistoryCheck } from './useHistoryCheck';
 interface VehicleHistoryProps {
   vehicle: CarListing;
   history: HistoryCheck;
-  /** A caravan has no history check. */
+  /** Caravans have no history check. */
   isCaravan: boolean;
 }
 
-/** What the seller declares of the vehicle's past, and the check that can be bought, with its report. */
 export function VehicleHistory({ vehicle, history, isCaravan }: VehicleHistoryProps) {
   return (
     <PageSection title="VEHICLE HISTORY">

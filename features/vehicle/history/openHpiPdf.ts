@@ -1,7 +1,6 @@
 import { openPdf } from '@/core/download';
 import { historyPath } from '@/data/historyChecks/historyApi';
 
-/** Fetches the document of a history report and hands it to the app that the person chooses. */
 export const openHpiPdf = (listingId: string, vrm?: string | null): Promise<void> =>
   openPdf('Velostra_Vehicle_History_Report_', vrm || 'vehicle', `${historyPath(listingId)}/pdf`, {
     signedOut: 'Please sign in again to open this report.',

@@ -18,7 +18,7 @@ jest.mock('@/platform/openDocument');
 
 let devServer: DevServer;
 
-/** For timers, fifteen seconds pass in one. */
+/** Timers run 15 times faster in this file. */
 const { setTimeout: realSetTimeout } = globalThis;
 beforeAll(async () => {
   devServer = await startTestDevServer();
@@ -32,7 +32,6 @@ afterAll(() => {
 });
 beforeEach(() => devServer.faults.set());
 
-/** A car that nobody has had checked. Each call gives another one. */
 const usedIds = new Set<string>();
 function findUncheckedCar(): Listing {
   const car = [...listingsIn(devServer.state).values()].find(
@@ -54,7 +53,7 @@ async function open(car: Listing): Promise<Page> {
   return page;
 }
 
-/** Presses the card and gives the page on which to pay. */
+/** Presses the card, and returns the URL of the checkout page. */
 async function openCheckout(page: Page): Promise<string> {
   act(() => page.current.handleHpiCheck());
   await waitFor(() => expect(page.current.checkoutUrl).not.toBeNull());
@@ -64,7 +63,7 @@ async function openCheckout(page: Page): Promise<string> {
 const waitUntilSettled = (page: Page) =>
   waitFor(() => expect(page.current.isBuying).toBe(false), { timeout: 4000 });
 
-test('a check is bought, prepared and read', async () => {
+test('buys a history check, shows the report and opens its PDF', async () => {
   const car = findUncheckedCar();
   const page = await open(car);
   await submitCheckout(await openCheckout(page), 'paid');
@@ -86,7 +85,7 @@ test('a check is bought, prepared and read', async () => {
   expect(Buffer.from(content as ArrayBuffer).toString()).toMatch(/^%PDF/);
 });
 
-test('a paid check is only waited for, however slow its confirmation is, and on a new page too', async () => {
+test('never asks for a second payment while the first one is being confirmed, even on a new page', async () => {
   const car = findUncheckedCar();
   const page = await open(car);
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
@@ -97,7 +96,7 @@ test('a paid check is only waited for, however slow its confirmation is, and on 
     message: expect.stringMatching(/still generating/),
   });
 
-  // Whatever the marketplace would sell, the app asks for nothing more.
+  // From now on, any request for a payment would fail.
   devServer.faults.set({ failPaths: 'POST /payments' });
   for (const current of [page, await open(car)]) {
     await waitFor(() => expect(current.current.stage).toBe('confirming'));
@@ -110,7 +109,7 @@ test('a paid check is only waited for, however slow its confirmation is, and on 
   }
 });
 
-test('a payment whose news was lost goes on on its own page, where nobody pays twice', async () => {
+test('returns to the same checkout if the app missed a payment, so that the user can’t pay twice', async () => {
   const page = await open(findUncheckedCar());
   const checkout = await openCheckout(page);
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
@@ -120,7 +119,7 @@ test('a payment whose news was lost goes on on its own page, where nobody pays t
   expect((await fetch(checkout)).url).toMatch(/checkout\/success$/);
 });
 
-test('a report on the former registration counts for nothing, also while the new check is being paid', async () => {
+test('ignores a report for a previous registration, also while a new check is being paid', async () => {
   const oldReport = { status: 'COMPLETED', format: 'LEGACY', isClear: true, vrm: 'AB12 CDE' };
   const { fetch } = globalThis;
   globalThis.fetch = async (input, init) =>
@@ -134,7 +133,7 @@ test('a report on the former registration counts for nothing, also while the new
   globalThis.fetch = fetch;
 });
 
-test('nothing is sold while it isn’t known whether there is a check', async () => {
+test('starts no payment if an existing check can’t be looked up', async () => {
   const page = await open(findUncheckedCar());
   devServer.faults.set({ failPaths: '/summary' });
   act(() => page.current.handleHpiCheck());
@@ -142,7 +141,7 @@ test('nothing is sold while it isn’t known whether there is a check', async ()
   expect(page.current.checkoutUrl).toBeNull();
 });
 
-test('somebody else’s check is shown instead of being sold again', async () => {
+test('shows a report that has become available instead of selling one', async () => {
   const car = findUncheckedCar();
   const page = await open(car);
   car.badgeTier = 'PREMIUM';

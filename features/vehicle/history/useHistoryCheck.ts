@@ -22,13 +22,12 @@ import { openHpiPdf } from './openHpiPdf';
 
 export type HistoryCheck = ReturnType<typeof useHistoryCheck>;
 
-/** The paid history check of a vehicle: how it stands, and the way to buy and to read it. */
 export function useHistoryCheck({ id, vrm }: ListingToCheck) {
   const navigation = useNavigation();
   const isGuest = !useAuthStore(selectCurrentUserId);
   const historyCheck = useLoad(() => getHistoryCheck({ id, vrm }), { key: vrm ?? '', enabled: !isGuest });
   const payment = useLoad(() => historyPayments.load(id), { enabled: !isGuest });
-  /** What a purchase has brought. */
+  /** The report that `showReport` has opened, used until `historyCheck` has loaded it. */
   const [purchasedSummary, setPurchasedSummary] = useState<HpiSummary | null>(null);
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
   const report = useSheet();
@@ -37,7 +36,7 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
 
   function showReport(result: HpiSummary) {
     setPurchasedSummary(result);
-    // Not over whatever the person has gone to meanwhile.
+    // Don't open the report over another screen that the user has opened meanwhile.
     if (navigation.isFocused()) report.open();
   }
 
@@ -68,7 +67,7 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
 
   function closeCheckout() {
     setCheckoutUrl(null);
-    // The news of a payment may have been lost.
+    // The user may have paid, even if the app received no confirmation.
     void historyCheck.reload();
   }
 
@@ -87,7 +86,7 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
     isLoading: historyCheck.loading && !isGuest,
     isBuying: actions.isBusy(''),
     isFetchingPdf: actions.isBusy('pdf'),
-    /** Why the last purchase or download failed. */
+    /** The error of the last purchase or download. */
     message: actions.error,
     report,
     checkoutUrl,

@@ -17,29 +17,27 @@ import { Ionicons } from '@/ui/icons';
 import { useModalQueue } from '@/ui/modalQueue';
 
 interface DeepLinkLoaderProps {
-  /** What the link names. */
+  /** The id or slug in the link. */
   id: string;
-  /** Finds the screen that shows it. */
   findTarget: () => Promise<RouteTarget>;
   loadingText: string;
   title: string;
-  /** Said when the marketplace knows of nothing by that name. */
+  /** Shown if the server returns 404. */
   notFoundMessage: string;
-  /** Said of a failure that brings no words of its own. */
-  failure: string;
+  fallbackMessage: string;
   backLabel: string;
 }
 
 const MODAL_CLOSE_TIMEOUT_MS = 2000;
 
-/** Stands for a moment while a link is followed. The way back then leads to the tabs, not here. */
+/** Shows a spinner until the link's target has loaded, and then replaces itself with that screen. */
 export function DeepLinkLoader({
   id,
   findTarget,
   loadingText,
   title,
   notFoundMessage,
-  failure,
+  fallbackMessage,
   backLabel,
 }: DeepLinkLoaderProps) {
   const navigation = useNavigation();
@@ -50,13 +48,13 @@ export function DeepLinkLoader({
     busy,
   } = useLoad(() => findTarget().catch(rethrowUnlessNotFound), {
     key: id,
-    fallbackMessage: failure,
+    fallbackMessage,
   });
 
-  // A page that isn't saved yet won't go, and this one would stand over it for good.
+  // A screen with unsaved input can't be removed. After a `reset`, this spinner would stay on top of it.
   const isRemovalPrevented = Object.keys(usePreventRemoveContext().preventedRoutes).length > 0;
 
-  // Layers of the pages beneath leave first: an iPhone would keep one, empty, over the app.
+  // Wait until the modals of the screens below have closed. iOS would otherwise keep an empty one over the app.
   const { visible: areModalsClosed } = useModalQueue(Boolean(target));
 
   const createAction = useEffectEvent((target: RouteTarget) =>
@@ -69,7 +67,7 @@ export function DeepLinkLoader({
     const action = createAction(target);
     const openTarget = () => navigation.dispatch(action);
     if (areModalsClosed) return openTarget();
-    // A layer that doesn't leave by itself, such as open photos, goes with its page.
+    // A modal that doesn't close by itself closes when its screen is removed.
     const timer = setTimeout(openTarget, MODAL_CLOSE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [navigation, target, areModalsClosed]);

@@ -15,14 +15,13 @@ const STEP = 500;
 interface OfferAmountFieldProps {
   value: string;
   range: OfferRange;
-  /** The amount isn't one that the seller would hear of. */
+  /** Set if the amount is outside the range. The field then shows the range as an error. */
   error: string | null;
   onChangeText: (text: string) => void;
   onBlur: () => void;
   ref?: Ref<TextInputInstance>;
 }
 
-/** What the person offers: typed, or found in steps. */
 export function OfferAmountField({ value, range, error, onChangeText, ...input }: OfferAmountFieldProps) {
   const { min, max } = range;
   const amount = Number(value);

@@ -13,10 +13,9 @@ interface OfferButtonProps {
   offer: OwnOffer;
 }
 
-/** With less width than this, by the size of the text, the label needs all of the button. */
+/** The window width at normal text size. Below this, the label needs the whole button. */
 const MIN_WIDTH_FOR_ARROW = 350;
 
-/** The page's main button, and the sheet that it opens. */
 export function OfferButton({ vehicle, offer }: OfferButtonProps) {
   const noOfferReason = getNoOfferReason(vehicle);
   const { width, fontScale } = useWindowDimensions();

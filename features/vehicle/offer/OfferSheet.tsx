@@ -18,7 +18,7 @@ import type { OwnOffer } from './useOwnOffer';
 
 const MESSAGE_LENGTH = 500;
 
-/** The advert may have changed: what stands in the form was meant for another vehicle. */
+/** The seller may have changed the listing since the user filled in the form. */
 const endedNotice: OfferNotice = {
   tone: 'waiting',
   icon: 'alert-circle-outline',
@@ -30,14 +30,14 @@ interface OfferSheetProps {
   offer: OwnOffer;
 }
 
-/** Makes or changes the person's offer. Each opening has a sheet of its own. */
+/** Creates or changes the user's offer. Needs a new `key` each time it opens. */
 export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const { dealer, price } = vehicle;
   const { status, sheet } = offer;
   const navigation = useNavigation();
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
-  // What becomes of the offer meanwhile, or of the price, changes no figure in the open form. Only an offer that was changed
-  // elsewhere does, or its old price would be sent again.
+  // The open form keeps its values if the asking price changes or the offer ends. If a pending offer was changed on
+  // another device, fields without edits show the new values. Otherwise, saving would restore the old ones.
   const [initialDraft, setInitialDraft] = useState(offer.isKnown ? offer.initialDraft : null);
   const { amount: currentAmount, message: currentMessage } = offer.initialDraft;
   const isOutdated =
@@ -58,7 +58,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
     fallbackMessage: 'Could not submit offer. Please try again.',
   });
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
-  /** The seller has answered while the form was open, or it was opened before the offer was known. */
+  /** The status when the form opened. If it has changed since, the form shows a notice. */
   const [initialStatus] = useState(status);
   const notice =
     !sent && offer.myOffer && status !== initialStatus
@@ -128,7 +128,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
               label="MESSAGE TO SELLER · OPTIONAL"
               aria-label="Optional message to seller"
               placeholder="e.g. I can collect this weekend."
-              // One that was written elsewhere may be longer already.
+              // A message from the My Offers page may be longer.
               maxLength={Math.max(MESSAGE_LENGTH, start.message.length)}
               {...form.getFieldProps('message')}
             />

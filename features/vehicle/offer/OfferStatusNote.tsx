@@ -9,7 +9,6 @@ interface OfferStatusNoteProps {
   offer: OwnOffer;
 }
 
-/** How the person's own offer stands. */
 export function OfferStatusNote({ vehicle, offer: { myOffer, isSeller } }: OfferStatusNoteProps) {
   const navigation = useNavigation();
   const notice =

@@ -55,7 +55,7 @@ const ownOffers = (id = car.id) =>
     ({ listingId, buyerId }) => listingId === id && buyerId === accountIdOf(devServer, buyer),
   );
 
-/** The next request of this kind arrives, but its answer doesn't: it is lost, or empty. */
+/** The server receives the next request with this method, but its response is lost or replaced. */
 function loseNextResponse(method: string, replacement?: Response) {
   globalThis.fetch = async (...request) => {
     const response = await fetch(...request);
@@ -67,7 +67,7 @@ function loseNextResponse(method: string, replacement?: Response) {
 }
 
 let isPageLoaded = false;
-/** What the page shows of the vehicle. */
+/** The mileage and the number of damage records that the page shows. */
 let shownFacts: unknown;
 function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean }) {
   const record = useLoad(() => findRawListing(vehicle.id));
@@ -97,7 +97,7 @@ async function open(options?: Parameters<typeof show>[0]) {
 
 const findText = (status: string) => screen.findByText(status);
 
-test('what is sent is what the field shows, and nothing that the range forbids', async () => {
+test('sends the amount in the field, but none outside the range', async () => {
   await open();
   press('MAKE A PRIVATE OFFER');
   expect(field('Your offer amount').props.value).toBe('9000');
@@ -127,7 +127,7 @@ test('what is sent is what the field shows, and nothing that the range forbids',
 test.each([
   ['lost', () => undefined],
   ['empty', () => new Response('{"success":true}')],
-])('an offer whose answer is %s is found, and isn’t made twice', async (_, createResponse) => {
+])('finds an offer whose response was %s, and creates no second one', async (_, createResponse) => {
   await open();
   press('MAKE A PRIVATE OFFER');
   loseNextResponse('POST', createResponse());
@@ -137,7 +137,7 @@ test.each([
   expect(ownOffers()).toHaveLength(1);
 });
 
-test('an offer that may have arrived stays in the form, and is found when it’s sent again', async () => {
+test('keeps the input if the result is unknown, and finds the offer at the second attempt', async () => {
   await open();
   press('MAKE A PRIVATE OFFER');
   type('Your offer amount', '8100');
@@ -156,7 +156,7 @@ test('an offer that may have arrived stays in the form, and is found when it’s
   expect(ownOffers()).toMatchObject([{ amount: 8100 }]);
 });
 
-test('a refused change isn’t called sent, though the offer stands as it was', async () => {
+test('doesn’t report a rejected change as sent, although the offer still exists', async () => {
   await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   await open({ makeOffer: true });
   await waitFor(() => expect(field('Your offer amount').props.value).toBe('8000'));
@@ -174,9 +174,9 @@ test('a refused change isn’t called sent, though the offer stands as it was', 
 
 test.each([
   ['declines', 'REJECTED'],
-  ['changes the advert', 'CANCELLED'],
+  ['changes the listing', 'CANCELLED'],
   ['accepts', 'ACCEPTED'],
-] as const)('while the form is open, the seller %s: no figure in it changes', async (_, status) => {
+] as const)('keeps the input of the open form when the seller %s', async (_, status) => {
   await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 7300 } });
   await open();
   press('EDIT MY OFFER');
@@ -211,10 +211,10 @@ const expectChangedAlert = () =>
   );
 
 test.each([
-  ['with more miles', { mileage: 146_664 }, [146_664, 0]],
-  ['with a first dent', { damage: [dent] }, [46_664, 1]],
+  ['a higher mileage', { mileage: 146_664 }, [146_664, 0]],
+  ['a dent', { damage: [dent] }, [46_664, 1]],
 ])(
-  'who opened the form before the car was told %s looks at it again first',
+  'asks the buyer to check the listing again if the seller reports %s while the form is open',
   async (_, change, expectedFacts) => {
     Object.assign(car, { mileage: 46_664, damage: [] });
     await open();
@@ -239,7 +239,7 @@ test.each([
   },
 );
 
-test('who opened the form before the page had loaded goes by what the search had told', async () => {
+test('compares with the mileage from the search if the form opened before the page had loaded', async () => {
   car.mileage = 46_664;
   await show();
   press('MAKE A PRIVATE OFFER');
@@ -252,10 +252,10 @@ test('who opened the form before the page had loaded goes by what the search had
 
 test.each([
   ['a write-off', { writeOffCategory: 'CAT_S' }, {}],
-  ['a first dent', { damage: [dent] }, {}],
+  ['a dent', { damage: [dent] }, {}],
   ['a write-off of a car without mileage', { writeOffCategory: 'CAT_S' }, { mileage: undefined }],
 ])(
-  'who opened the form before the page had loaded isn’t bound to %s reported later',
+  'notices %s reported later, even if the form opened before the page had loaded',
   async (_, change, before) => {
     Object.assign(car, { writeOffCategory: null, damage: [] }, before);
     await show();
@@ -268,7 +268,7 @@ test.each([
   },
 );
 
-test('a form that opened before the damage was known doesn’t bind to what is reported later', async () => {
+test('notices damage reported later, even if the form opened before the damage had loaded', async () => {
   car.damage = [];
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
@@ -288,7 +288,7 @@ test('a form that opened before the damage was known doesn’t bind to what is r
   expect(ownOffers()).toEqual([]);
 });
 
-test('nobody is invited to offer again for a car that is sold', async () => {
+test('doesn’t suggest a new offer for a sold car', async () => {
   await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   Object.assign(ownOffers()[0] ?? {}, { status: 'REJECTED' });
   car.status = 'SOLD';
@@ -296,7 +296,7 @@ test('nobody is invited to offer again for a car that is sold', async () => {
   screen.getByText('Your offer of £8,000 was declined.');
 });
 
-test('a new message doesn’t bring back the price that another device has lowered', async () => {
+test('changing only the message keeps a price that was changed on another device', async () => {
   await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   await open();
   press('EDIT MY OFFER');
@@ -317,7 +317,7 @@ test('a new message doesn’t bring back the price that another device has lower
   expect(ownOffers()).toMatchObject([{ amount: 7500, message: 'Cash on Saturday' }]);
 });
 
-test('what is typed before the own offer is known stays, and the form then says how that stands', async () => {
+test('keeps what was typed before the user’s offer had loaded, and then shows the state of that offer', async () => {
   await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   Object.assign(ownOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER' });
   let release = () => {};
@@ -337,7 +337,7 @@ test('what is typed before the own offer is known stays, and the form then says 
   expect(mockNavigation.navigate).not.toHaveBeenCalled();
 });
 
-test('while an offer is being amended, its amount can’t be changed, nor its form left', async () => {
+test('while a change is being sent, the amount is locked and the form can’t be closed', async () => {
   await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   await open();
   press('EDIT MY OFFER');
@@ -352,7 +352,7 @@ test('while an offer is being amended, its amount can’t be changed, nor its fo
   expect(ownOffers()).toMatchObject([{ amount: 8100 }]);
 });
 
-test('an emptied amount isn’t taken for the lowest one', async () => {
+test('suggests an amount again after the form was closed with an empty one', async () => {
   await open();
   press('MAKE A PRIVATE OFFER');
   type('Your offer amount', '');
@@ -362,10 +362,10 @@ test('an emptied amount isn’t taken for the lowest one', async () => {
 });
 
 test.each([
-  ['who sells the vehicle', buyer, buyer, 'This is your own vehicle'],
-  ['who works for its dealership', 'staff@velostra.test', 'dealer@velostra.test', 'This is your own vehicle'],
-  ['whose role includes no offers', 'staff@velostra.test', buyer, 'View-only access'],
-])('%s hears at once that no offer can come from them', async (_, as, seller, title) => {
+  ['the seller', buyer, buyer, 'This is your own vehicle'],
+  ['the seller’s staff', 'staff@velostra.test', 'dealer@velostra.test', 'This is your own vehicle'],
+  ['staff without permission for offers', 'staff@velostra.test', buyer, 'View-only access'],
+])('tells %s that they can’t make an offer', async (_, as, seller, title) => {
   await open({ makeOffer: true, as, seller });
   await waitFor(() => expect(mockNavigation.setParams).toHaveBeenCalledWith({ makeOffer: false }));
   expect(screen.queryByText('Make a Private Offer')).toBeNull();
@@ -374,7 +374,7 @@ test.each([
   expect(screen.queryByText('Make a Private Offer')).toBeNull();
 });
 
-test('a dealership’s staff read in whose name they offer, and private people don’t', async () => {
+test('says that an offer is in the dealership’s name, but only to staff', async () => {
   const staff = 'bookkeeper@velostra.test';
   const id = accountIdOf(devServer, staff);
   const member = dealershipOf(devServer.state, id)?.staff.find(({ userId }) => userId === id);
@@ -388,7 +388,7 @@ test('a dealership’s staff read in whose name they offer, and private people d
   screen.getByText(/^Submit a custom purchase offer to [^.]*\.$/);
 });
 
-test('a counter-offer is answered among the person’s offers', async () => {
+test('opens My Offers to respond to a counter', async () => {
   const { data } = await createApiClient(devServer, buyer)('/offers', {
     body: { listingId: car.id, amount: 8000 },
   });

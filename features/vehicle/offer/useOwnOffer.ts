@@ -19,31 +19,30 @@ import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermis
 import { alert } from '@/platform/dialog';
 import { useSheet } from '@/ui/useSheet';
 
-/** The person's own offer for the vehicle on show, and the sheet in which it's made. */
+/** The user's offer for the vehicle, and its form. */
 export interface OwnOffer {
-  /** Null while there is none, and for guests. */
+  /** `null` for guests, until the offer has loaded, and if there is none. */
   myOffer: Offer | null;
   status: OfferStatus | null;
-  /** It's known whether there is an offer, or can't be told. */
+  /** Whether the request for the offer has succeeded or failed. */
   isKnown: boolean;
   isSeller: boolean;
-  /** What the main button does. */
+  /** Opens the form or, after a counter, My Offers. */
   openForm: () => void;
   sheet: { openCount: number; visible: boolean };
-  /** What the form starts with. */
   initialDraft: OfferDraft;
-  /** Leaves the sheet. A new offer is begun again with this amount, if there is one. */
+  /** `amount` is suggested for the next new offer. `null` keeps the previous suggestion. */
   closeForm: (amount: number | null) => void;
-  /** Gives the offer as the server holds it, and rejects unless it has arrived. */
+  /** Returns the saved offer. Throws if the server hasn't saved it. */
   send: (draft: OfferDraft) => Promise<Offer>;
 }
 
 interface OwnOfferOptions {
   vehicle: CarListing;
-  /** Until the full record is there, or can't be had, price and status may be old. */
+  /** The full listing. Until it has loaded, `vehicle` may have an outdated price and status. */
   record: UseLoadResult<ApiListing | null>;
   damage: UseLoadResult<DamageRecord[]>;
-  /** The page was opened to make an offer. */
+  /** Whether the page was opened to make an offer. */
   makeOffer: boolean;
 }
 
@@ -54,9 +53,9 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const sheet = useSheet();
   const [lastAmount, setLastAmount] = useState<number | null>(null);
   const shownVehicle = { mileage: vehicle.mileage, listing: record.data, damage: damage.data };
-  // What the page showed when the form was opened: it loads again beneath it.
+  // What the user saw when the form opened. The page may reload behind it.
   const [seenVehicle, setSeenVehicle] = useState(shownVehicle);
-  // Of what the page didn't know yet, the first that it shows counts.
+  // Details that hadn't loaded by then count as seen once the page shows them.
   if (!seenVehicle.damage && damage.data) setSeenVehicle({ ...seenVehicle, damage: damage.data });
   else if (!seenVehicle.listing && record.data && (record.data.mileage ?? null) === seenVehicle.mileage) {
     setSeenVehicle({ ...seenVehicle, listing: record.data });
@@ -68,7 +67,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const isSeller = useIsSeller(vehicle);
   const { isChecking, mayManageOffers } = useDealershipPermissions();
   const isLoaded = ownOffer.data !== undefined;
-  // People aren't notified of a declined offer unless they want to be.
+  // Reload regularly, because users may get no notification of a declined offer.
   const isWaiting = useIsFocused() && myOffer !== null && getSideToRespond(myOffer) === 'SELLER';
   useInterval(isWaiting ? 30_000 : undefined, () => void ownOffer.reload());
 
@@ -78,20 +77,20 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     void alert({ title: 'View-only access', message: 'Your dealership role does not allow offers.' });
   }
 
-  /** Nobody offers for a vehicle that the seller has changed since they looked at it. */
+  /** Throws an error if the seller has changed the listing since the user saw it. */
   async function requireUnchanged() {
     const [listing, currentDamage] = await Promise.all([
       findRawListing(vehicle.id),
       seenVehicle.damage && getDamage(vehicle.id),
     ]);
     const mileage = listing?.mileage ?? null;
-    // Until the page has loaded, people go by the search result, which may lack the other facts.
+    // If the full listing hadn't loaded, compare only the mileage: search results may lack the other details.
     const isUnchanged = seenVehicle.listing
       ? vehicleFingerprint(listing, currentDamage) ===
         vehicleFingerprint(seenVehicle.listing, seenVehicle.damage)
       : mileage === seenVehicle.mileage;
     if (isUnchanged) return;
-    // They have been told: the next press counts.
+    // The error tells the user about the change, so the next attempt may succeed.
     setSeenVehicle({ mileage, listing, damage: currentDamage });
     void record.reload();
     void damage.reload();
@@ -100,13 +99,13 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
 
   const openRequestedForm = useEffectEvent(() => {
     navigation.setParams({ makeOffer: false } as object);
-    // Whoever has opened the form by themselves meanwhile keeps it.
+    // Don't reopen a form that the user has opened meanwhile.
     if (getNoOfferReason(vehicle) || isSeller || sheet.visible) return;
     if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
     else if (myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers', { view: 'accepted' });
     else openSheet();
   });
-  // Opened from elsewhere to make an offer: acts once it's known how things stand.
+  // If the page was opened to make an offer, wait until the offer, the listing and the permissions have loaded.
   useEffect(() => {
     if (makeOffer && isLoaded && !record.loading && !isChecking) openRequestedForm();
   }, [makeOffer, isLoaded, record.loading, isChecking]);
@@ -139,7 +138,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     },
     async send(draft) {
       await requireUnchanged();
-      // After a failure, too: the offer may have been answered meanwhile.
+      // Reload after an error, too: the seller may have responded meanwhile.
       const sent = await sendOffer(vehicle.id, draft, myOffer).finally(() => void ownOffer.reload());
       void ownOffer.updateOptimistically(() => sent);
       return sent;

@@ -8,7 +8,7 @@ import { Skeleton } from '@/ui/Skeleton';
 
 interface AboutVehicleProps {
   description: string | undefined;
-  /** The full record. Lists may leave the description out: without it, nobody knows that there is none. */
+  /** The full listing. Search results may lack the description, so "No description provided" waits for this. */
   record: UseLoadResult<ApiListing | null>;
 }
 

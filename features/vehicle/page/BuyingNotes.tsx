@@ -6,7 +6,6 @@ import { Ionicons } from '@/ui/icons';
 import { StatusNote } from '@/ui/StatusNote';
 import { LinkedAuction } from './LinkedAuction';
 
-/** What a buyer should know before going on. */
 export const BuyingNotes = ({ vehicle }: { vehicle: CarListing }) => (
   <View style={styles.notes}>
     <View style={styles.journey}>

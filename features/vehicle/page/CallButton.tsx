@@ -16,10 +16,10 @@ interface CallButtonProps {
   seller: ListingSeller;
 }
 
-/** Calls a seller who has given a number. Dealerships hear of each call as a lead. */
+/** Hidden if the server returns no phone number. Reports calls from signed-in users to dealerships. */
 export function CallButton({ listingId, seller }: CallButtonProps) {
   const { data: phone, reload } = useLoad(() => getSellerPhone(seller.id, listingId));
-  // The number of a private person goes with the sale.
+  // After the sale, the server no longer returns the number.
   useNotificationEvent(reload);
   if (!phone) return null;
 

@@ -24,7 +24,6 @@ interface FinanceCalculatorProps {
   onChange: (terms: FinanceTerms) => void;
 }
 
-/** What the vehicle would cost by the month, and the way to an application. */
 export function FinanceCalculator({ listingId, price, terms, onChange }: FinanceCalculatorProps) {
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);

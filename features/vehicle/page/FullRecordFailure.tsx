@@ -5,7 +5,7 @@ import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 
-/** Says that the page shows only what the list knew. */
+/** Shown if the page only has the details from the search results. */
 export const FullRecordFailure = ({ onRetry }: { onRetry: () => void }) => (
   <View role="alert" style={styles.panel}>
     <AppText kind="note" style={styles.text}>

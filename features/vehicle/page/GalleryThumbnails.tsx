@@ -10,19 +10,19 @@ import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 
 const MAX_TILES = 5;
-/** More dots would run into each other on a small phone. */
+/** More dots wouldn't fit on a small phone. */
 const MAX_DOTS = 20;
-/** The page's own controls stand above the counter. */
+/** The height of the `HeroActions`, which are above the counter. */
 const ACTIONS_HEIGHT = 60;
 
 interface GalleryThumbnailsProps {
   photos: readonly string[];
-  /** The place of the photo that is in the middle now. */
+  /** The photo in the middle, also while the photos move. */
   activeIndex: number;
   handleThumbnailPress: (index: number) => void;
 }
 
-/** Tells over the photos which of them is shown, and leads to the first few at once. */
+/** A counter, dots and thumbnails over the photos. */
 export function GalleryThumbnails({ photos, activeIndex, handleThumbnailPress }: GalleryThumbnailsProps) {
   const { top } = useSafeAreaInsets();
   const count = photos.length;
@@ -33,7 +33,7 @@ export function GalleryThumbnails({ photos, activeIndex, handleThumbnailPress }:
         <View style={styles.tiles}>
           {photos.slice(0, MAX_TILES).map((uri, index) => (
             <Pressable
-              // biome-ignore lint/suspicious/noArrayIndexKey: the same photo may stand there twice.
+              // biome-ignore lint/suspicious/noArrayIndexKey: the same photo may appear twice.
               key={index}
               role="button"
               aria-label={`Show photo ${index + 1}`}
@@ -69,7 +69,7 @@ export function GalleryThumbnails({ photos, activeIndex, handleThumbnailPress }:
 const Dots = ({ count, activeIndex }: { count: number; activeIndex: number }) => (
   <View aria-hidden style={styles.dots}>
     {Array.from({ length: count }, (_, index) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a dot is known by its place.
+      // biome-ignore lint/suspicious/noArrayIndexKey: dots are identified by their index.
       <View key={index} style={[styles.dot, index === activeIndex && styles.activeDot]} />
     ))}
   </View>

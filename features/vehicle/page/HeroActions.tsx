@@ -10,7 +10,7 @@ import { IconButton } from '@/ui/IconButton';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 
-/** The way back, and what can be done with a vehicle as a whole, over its photos. */
+/** The buttons over the photos. */
 export function HeroActions({ vehicle }: { vehicle: CarListing }) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();

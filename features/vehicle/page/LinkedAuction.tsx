@@ -21,7 +21,7 @@ const formatEndTime = createDateFormatter({
   hourCycle: 'h23',
 });
 
-/** The way to the auction in which the same vehicle is sold at this moment. */
+/** Shown if the vehicle is also in a live auction. */
 export function LinkedAuction({ vehicle }: { vehicle: CarListing }) {
   const openAfterLoading = useAsyncNavigation();
   const opening = useAction({ title: 'Auction unavailable' });

@@ -10,7 +10,6 @@ import { type IconName, Ionicons } from '@/ui/icons';
 import { limitLines } from '@/ui/limitLines';
 import { Pressable } from '@/ui/Pressable';
 
-/** What a seller tells of themselves. */
 export function SellerDetails({ seller }: { seller: ListingSeller }) {
   const { description, website, memberSince, businessAddress } = seller;
   if (!description && !website && !memberSince) return null;

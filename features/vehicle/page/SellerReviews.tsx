@@ -4,7 +4,6 @@ import { PageSection } from '@/features/vehicle/shared/PageSection';
 import { ReviewRow } from '@/features/vehicle/shared/ReviewRow';
 import { RowsCard } from '@/ui/RowsCard';
 
-/** What buyers say of the seller. */
 export function SellerReviews({ seller: { reviews, responseRate } }: { seller: ListingSeller }) {
   return (
     <PageSection

@@ -22,7 +22,6 @@ interface SellerSectionProps {
   contact: SellerContact;
 }
 
-/** Who sells the vehicle, and the ways to reach them. */
 export function SellerSection({ vehicle, contact }: SellerSectionProps) {
   const navigation = useNavigation();
   const { seller, dealer } = vehicle;

@@ -3,10 +3,9 @@ import { VehiclePhotos } from '@/features/vehicle/shared/photos/VehiclePhotos';
 import { GalleryThumbnails } from './GalleryThumbnails';
 
 const HEIGHT = 320;
-/** The small photos lie half on the large one, whose wheels they would cover. */
+/** How far the thumbnails reach below the photo, so that they hide less of the vehicle. */
 const THUMBNAIL_OVERLAP = 24;
 
-/** The photos at the top of the page. */
 export function VehicleGallery({ images }: { images: readonly string[] }) {
   const { width } = useWindowDimensions();
   const photos = images.filter(Boolean);

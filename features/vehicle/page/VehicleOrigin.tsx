@@ -5,7 +5,7 @@ import { openUrl } from '@/platform/openUrl';
 import { TextLink } from '@/ui/TextLink';
 import { getImportSourceName } from './vehicleRules';
 
-/** Tells of a vehicle that comes from abroad or from another site. */
+/** Shown for imported vehicles, and for listings from another website. */
 export function VehicleOrigin({ vehicle }: { vehicle: CarListing }) {
   const { isImported, importedFromUrl, importedSource } = vehicle;
   if (!isImported && !importedFromUrl) return null;

@@ -30,25 +30,25 @@ import { VehicleSections } from './VehicleSections';
 import { VehicleSummary } from './VehicleSummary';
 
 interface VehiclePageProps {
-  /** What the list knew of the vehicle: enough for a first look. */
+  /** The details from the previous screen, shown until the full listing has loaded. */
   listing: CarListing;
-  /** The person came to make an offer. */
+  /** Whether the page was opened to make an offer. */
   makeOffer: boolean;
 }
 
 export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
   const record = useLoad(() => findRawListing(listing.id));
-  // What only the list knew stays.
+  // Keep fields that only `listing` has.
   const vehicle = record.data ? { ...listing, ...mapApiListingToCarListing(record.data) } : { ...listing };
   if (record.data === null) vehicle.status = 'WITHDRAWN';
   const isCaravan = vehicle.bodyTypeRaw === 'CARAVAN';
-  // The long rest of the page comes once its top is on the screen, and the 3D model once somebody reads on.
+  // Render the visible top of the page first. The 3D model only loads once the user scrolls.
   const isFirstRenderDone = useDeferredValue(true, false);
   const [hasScrolled, setHasScrolled] = useState(false);
   const damage = useLoad(() => getDamage(listing.id), {
     enabled: isFirstRenderDone && supportsDamageReport(vehicle),
   });
-  // An accepted offer, of whomever, ends the sale, and newly reported damage ends the offers.
+  // The vehicle may be sold to another user, or the seller may report new damage, while the page is open.
   useNotificationEvent(joinLoads(record, damage).reload);
   const offer = useOwnOffer({ vehicle, record, damage, makeOffer });
   const contact = useSellerContact(vehicle, record.data !== undefined);

@@ -27,7 +27,7 @@ interface VehicleSectionsProps {
   record: UseLoadResult<ApiListing | null>;
   damage: UseLoadResult<DamageRecord[]>;
   isCaravan: boolean;
-  /** The person has begun to scroll. */
+  /** Whether the user has started to scroll. */
   hasScrolled: boolean;
   contact: SellerContact;
   offerStatus: OfferStatus | null;
@@ -35,7 +35,7 @@ interface VehicleSectionsProps {
   onTermsChange: (terms: FinanceTerms) => void;
 }
 
-/** What somebody reads who is interested: the vehicle in detail, its past, its seller, and the way home. */
+/** The lower sections of the page, which render after its visible top. */
 export function VehicleSections({
   vehicle,
   record,

@@ -10,7 +10,6 @@ import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
 import { getSpecSections } from './vehicleSpecRules';
 
-/** The specification in short, and on request in full. */
 export function VehicleSpecs({ vehicle }: { vehicle: CarListing }) {
   const [isExpanded, setIsExpanded] = useState(false);
   return (
@@ -41,7 +40,7 @@ export function VehicleSpecs({ vehicle }: { vehicle: CarListing }) {
 }
 
 const styles = StyleSheet.create({
-  // Its height is for the finger: the words keep the distance of a title.
+  // Higher than the text, so that it is easy to tap. The negative margin keeps the usual distance.
   toggle: { minHeight: 50, flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: -14 },
   toggleLabel: { flex: 1 },
 });

@@ -16,7 +16,6 @@ interface VehicleSummaryProps {
   terms: FinanceTerms;
 }
 
-/** What the vehicle is, where it stands and what it costs. */
 export function VehicleSummary({ vehicle, terms }: VehicleSummaryProps) {
   const { variant, location, price, bannerLabel, status } = vehicle;
   const colour = ifSpecified(vehicle.colour);

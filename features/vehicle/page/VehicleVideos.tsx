@@ -9,7 +9,7 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { extractYouTubeId, getVideoPlatformLabel, youTubeThumbnail } from './videoLinks';
 
-/** Films of the vehicle, which open where they are kept. */
+/** Links to videos on other websites. */
 export const VehicleVideos = ({ urls }: { urls: readonly string[] }) => (
   <PageSection title="VIDEOS">
     <ScrollView

@@ -1,15 +1,14 @@
-/** How somebody would pay by the month. */
 export interface FinanceTerms {
-  /** In per cent of the price. */
+  /** In percent of the price. */
   deposit: number;
   months: number;
-  /** In per cent a year. */
+  /** The annual rate in percent. */
   apr: number;
 }
 
 export const defaultFinanceTerms: FinanceTerms = { deposit: 10, months: 48, apr: 19 };
 
-/** What a vehicle costs each month, in pounds and not rounded. */
+/** In pounds, not rounded. */
 export function calcMonthlyPayment(price: number, { deposit, months, apr }: FinanceTerms): number {
   const principal = price - (price * deposit) / 100;
   const rate = apr / 1200;

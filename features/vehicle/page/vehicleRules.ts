@@ -16,7 +16,7 @@ const statusTexts: Record<string, string> = {
   REJECTED: 'Rejected — not listed',
 };
 
-/** What is said of a vehicle that isn't simply for sale. */
+/** Returns `null` if the vehicle is for sale. */
 export function statusNotice(status: string | undefined): StatusNotice | null {
   if (!status || status === 'ACTIVE') return null;
   if (status === 'SOLD') {
@@ -31,14 +31,14 @@ const sources: Record<string, string> = {
   CARWOW: 'CarWow',
 };
 
-/** Where a vehicle has been advertised before. */
+/** Returns the name of the website from which the listing was imported. */
 export const getImportSourceName = (code: string | null): string =>
   sources[code ?? ''] ?? 'Original Platform';
 
-/** A figure stays on the line of what it counts. */
+/** The non-breaking space keeps number and unit on the same line. */
 const formatWithUnit = (count: number, what: string) => `${count}\u00A0${what}`;
 
-/** One line about a seller: place, rating and how much they sell. */
+/** "Leeds · 3 listings · 12 sales" */
 export function formatSellerFacts({
   location,
   rating,

@@ -13,7 +13,7 @@ test.each([
   ['HGV_TRACTOR_UNIT', 'HGV tractor unit'],
   ['SUV', 'SUV'],
   ['', null],
-])('the code %p reads %p', (code, text) => expect(prettyEnum(code)).toBe(text));
+])('shows the code %p as %p', (code, text) => expect(prettyEnum(code)).toBe(text));
 
 test.each([
   [{ engineSize: 1995, bhp: 150 }, [['Engine', '2.0L · 150 bhp']]],
@@ -26,17 +26,17 @@ test.each([
       ['Transmission', 'CVT'],
     ],
   ],
-])('the performance of %p', (facts, rows) => expect(rowsOf('PERFORMANCE', facts)).toEqual(rows));
+])('the performance section of %p', (facts, rows) => expect(rowsOf('PERFORMANCE', facts)).toEqual(rows));
 
 test.each([
   [true, [['ULEZ', 'Compliant', 'good']]],
   [false, [['ULEZ', 'Not compliant', 'warn']]],
   [null, undefined],
-])('running costs where ULEZ compliance is %p', (ulezCompliant, rows) =>
+])('the running costs if ULEZ compliance is %p', (ulezCompliant, rows) =>
   expect(rowsOf('RUNNING COSTS', { ulezCompliant })).toEqual(rows),
 );
 
-test('says what the seller has left open in the history, and leaves it out elsewhere', () => {
+test('shows "Not disclosed" for missing facts of the history, and leaves out all others', () => {
   expect(getSpecSections(vehicle({ doors: 5 }), false)).toEqual([
     {
       title: 'VEHICLE',

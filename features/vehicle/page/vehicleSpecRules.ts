@@ -6,15 +6,15 @@ import type { Fact } from '@/ui/FactRow';
 
 interface SpecSection {
   title: string;
-  /** What few people need to decide: shown when they ask for it. */
+  /** Whether the section only shows on request. */
   isExtra?: true;
   rows: (vehicle: CarListing) => [label: string, value: string | null | undefined, tone?: Fact['tone']][];
 }
 
-/** Codes that are spoken by their letters. */
+/** Words that stay in capitals. */
 const ABBREVIATIONS = /\b(cvt|hgv|lpg|mpv|sorn|suv)\b/gi;
 
-/** A server's code as words: "FULL_MAIN_DEALER" is "Full main dealer". */
+/** Returns "Full main dealer" for "FULL_MAIN_DEALER". */
 export function prettyEnum(value: unknown): string | null {
   const code = textFrom(value);
   if (!code) return null;
@@ -80,7 +80,7 @@ const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
   },
 ];
 
-/** The table's sections that have something to say of this vehicle. */
+/** Leaves out missing facts and empty sections. */
 export const getSpecSections = (vehicle: CarListing, withExtras: boolean) =>
   VEHICLE_SPEC_SECTIONS.flatMap(({ title, isExtra, rows }) => {
     if (isExtra && !withExtras) return [];

@@ -10,6 +10,5 @@ const platforms: [name: string, address: RegExp][] = [
   ['X', /(^|\/\/)x\.com|twitter\.com/i],
 ];
 
-/** Where a video is shown that has no picture of its own here. */
 export const getVideoPlatformLabel = (url: string): string =>
   platforms.find(([, address]) => address.test(url))?.[0] ?? 'Video';

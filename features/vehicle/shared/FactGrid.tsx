@@ -16,7 +16,6 @@ interface FactGridProps {
   perRow: 2 | 3;
 }
 
-/** A few facts side by side in one card, to be taken in at a glance. */
 export function FactGrid({ facts, perRow }: FactGridProps) {
   const width = useLargeText() ? styles.whole : perRow === 2 ? styles.half : styles.third;
   return (
@@ -36,7 +35,7 @@ export function FactGrid({ facts, perRow }: FactGridProps) {
 const textColors = { good: Colors.successLight, warn: Colors.warningLight, plain: Colors.textPrimary };
 
 const styles = StyleSheet.create({
-  // The lines between the boxes are the ground that shows through.
+  // The background shows through the gaps, as lines between the boxes.
   grid: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -48,7 +47,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.border,
   },
   box: { flexGrow: 1, gap: 4, paddingHorizontal: 12, paddingVertical: 14, backgroundColor: Colors.bgCard },
-  // Small phones have room for two: a word must not break.
+  // Only two boxes fit on small phones, so that words don't break.
   third: { flexBasis: '30%', minWidth: 104, paddingHorizontal: 10 },
   half: { flexBasis: '40%', paddingHorizontal: 16 },
   whole: { flexBasis: '100%' },

@@ -8,16 +8,15 @@ import { Pressable } from '@/ui/Pressable';
 interface PageSectionProps {
   /** In capitals. */
   title: string;
-  /** A remark under the title, which shows while the section is closed, too. */
+  /** Shown under the title, even while the section is closed. */
   note?: string;
-  /** Beside the title of a section that is always open. */
+  /** Shown next to the title, unless the section is collapsible. */
   aside?: ReactNode;
-  /** Starts closed, and opens with a press on its title. */
+  /** Whether the section starts closed, and opens when its title is pressed. */
   isCollapsible?: boolean;
   children: ReactNode;
 }
 
-/** A part of a vehicle's page under its own title. */
 export function PageSection({ title, note, aside, isCollapsible = false, children }: PageSectionProps) {
   const [isOpen, setIsOpen] = useState(!isCollapsible);
   const heading = (
@@ -54,7 +53,7 @@ const styles = StyleSheet.create({
   section: { gap: 12 },
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   control: { minHeight: 44, flexWrap: 'nowrap' },
-  // A title alone is made higher for the finger, and would stand apart from its neighbours.
+  // The heading is higher than its text, so that it is easy to tap. The negative margin keeps the usual distance.
   low: { marginVertical: -10 },
   texts: { flexGrow: 1, flexShrink: 1, gap: 4 },
 });

@@ -7,13 +7,12 @@ interface ReviewRowProps {
   name: string;
   initials: string;
   photo?: string | null;
-  /** When it was written, as the page says it. */
+  /** Formatted for display. */
   date: string;
   rating: number;
   comment: string | null;
 }
 
-/** What somebody says of a seller, in a card of such rows. */
 export const ReviewRow = ({ name, initials, photo, date, rating, comment }: ReviewRowProps) => (
   <View style={styles.review}>
     <View style={styles.header}>

@@ -18,12 +18,12 @@ const returnNull = () => null;
 const rejectWithError = () => Promise.reject(new Error('Server error'));
 
 test.each([
-  ['is told', returnNull, {}, [{ title: 'Not available', message: messages.notFound }]],
-  ['is told', rejectWithError, {}, [{ title: 'Error', message: 'Server error' }]],
-  ['is no news once another one was pressed', returnNull, { next: true }, []],
-  ['is no news once another one was pressed', rejectWithError, { next: true }, []],
-  ['is no news on another page', returnNull, { left: true }, []],
-  ['is no news on another page', rejectWithError, { left: true }, []],
+  ['shows a message', returnNull, {}, [{ title: 'Not available', message: messages.notFound }]],
+  ['shows a message', rejectWithError, {}, [{ title: 'Error', message: 'Server error' }]],
+  ['shows no message after another one was pressed', returnNull, { next: true }, []],
+  ['shows no message after another one was pressed', rejectWithError, { next: true }, []],
+  ['shows no message on another page', returnNull, { left: true }, []],
+  ['shows no message on another page', rejectWithError, { left: true }, []],
 ])('a vehicle that can’t be opened %s', async (_, respond, { next, left }: UserAction, expectedAlerts) => {
   jest.clearAllMocks();
   let finishLoading = () => {};

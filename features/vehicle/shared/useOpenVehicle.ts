@@ -5,14 +5,14 @@ import { alert } from '@/platform/dialog';
 import { vehicleTarget } from './vehicleTarget';
 
 interface Messages {
-  /** For a vehicle that is on offer no more. */
+  /** Shown if the vehicle no longer exists. */
   notFound: string;
-  /** For one that could not be loaded. */
+  /** Shown after other errors. */
   title: string;
   fallbackMessage: string;
 }
 
-/** Opens the vehicle behind an offer or a payment, which may be gone. */
+/** Returns a function that opens a vehicle by its listing id. */
 export function useOpenVehicle({ notFound, ...actionTexts }: Messages) {
   const opening = useAction(actionTexts);
   const openAfterLoading = useAsyncNavigation();
@@ -26,7 +26,7 @@ export function useOpenVehicle({ notFound, ...actionTexts }: Messages) {
   return {
     open: (listingId: string) =>
       void opening.run(() => openAfterLoading((isCurrent) => find(listingId, isCurrent)), listingId),
-    /** Whether this vehicle has been pressed and is on its way. */
+    /** Whether the vehicle with this id was pressed and is loading. */
     isOpening: opening.isBusy,
   };
 }

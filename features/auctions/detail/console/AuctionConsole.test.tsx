@@ -9,7 +9,7 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => ({}),
 }));
 
-test('an amount that was typed outlasts the end that a late bid moves', () => {
+test('keeps the typed amount if the auction is extended after its end time', () => {
   const consoleAt = (now: number) => {
     const facts = createTestFacts({ now: Date.parse(minutesFromNoon(now)) });
     return <AuctionConsole live={{ ...facts, getLatest: () => facts } as LiveAuction} />;

@@ -18,14 +18,14 @@ import { LiveFigures } from './LiveFigures';
 import { SellerBox } from './SellerBox';
 import { WinnerSteps } from './WinnerSteps';
 
-/** Stays at the foot of the page: what the auction stands at, how long there is, and what the viewer can do now. */
+/** The footer of the auction page, with the price, the time left and the viewer's actions. */
 export function AuctionConsole({ live }: { live: LiveAuction }) {
-  // Here, as a late bid may bring the controls back after the end.
+  // Keep this state here: `BidControls` unmounts at the end time, and returns if a late bid extends the auction.
   const bidding = useBidding(live);
   const figures = <LiveFigures live={live} />;
   const isRunning = live.auction.status === 'ACTIVE';
   return (
-    // Scrolls where large text or the keyboard leaves too little room for it.
+    // Scrollable, since large text or the keyboard may leave too little room.
     <ScrollView keyboardShouldPersistTaps="handled" alwaysBounceVertical={false} style={styles.frame}>
       <FooterBar>
         <View style={styles.console}>
@@ -53,7 +53,6 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
   );
 }
 
-/** For everybody who can't bid just now: why, and what they can do instead. */
 function BiddingUnavailable({ live }: { live: LiveAuction }) {
   const navigation = useNavigation();
   const { startsAt, viewer, isWinner, may } = live;
@@ -88,13 +87,13 @@ function BiddingUnavailable({ live }: { live: LiveAuction }) {
     );
   }
   const texts = consoleTexts[consoleState];
-  // Its seller reads on the page what it waits for.
+  // Without a start time, `AuctionNotices` explains the state.
   if (!texts || (consoleState === 'scheduled' && !startsAt)) return null;
   return <ConsoleNote {...texts} {...(startsAt && { text: formatShortDateTime(startsAt) })} />;
 }
 
 const styles = StyleSheet.create({
-  // With large text and an error it would leave nothing of the page.
+  // With large text and an error message, the console would fill the whole page.
   frame: { flexGrow: 0, flexShrink: 1, maxHeight: '66%' },
   console: { gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },

@@ -14,11 +14,10 @@ import { QuickBids } from './QuickBids';
 interface BidControlsProps {
   live: LiveAuction;
   bidding: Bidding;
-  /** The figures. What became of a bid is told above them, so that neither they nor the controls move. */
+  /** The price and the time left. Messages appear above them: the footer grows upwards, so its controls don't move. */
   children: ReactNode;
 }
 
-/** Where a dealer bids: choose an amount or type one, then place it. */
 export function BidControls({ live, bidding, children }: BidControlsProps) {
   const { bidText, setBidText, submitBid, bidSubmitting, bidError, acceptedBidAmount } = bidding;
   return (
@@ -64,10 +63,10 @@ export function BidControls({ live, bidding, children }: BidControlsProps) {
 }
 
 const styles = StyleSheet.create({
-  // Large text has the button below the field.
+  // With large text, the button moves below the field.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   field: { flexGrow: 99, flexShrink: 1, flexBasis: 130 },
   amount: { paddingRight: 0, fontSize: 15 },
-  // As wide while the bid is on its way, when no label holds it open.
+  // Keeps its width while a spinner replaces the label.
   place: { flexGrow: 1, minWidth: 118, paddingHorizontal: 12 },
 });

@@ -8,7 +8,7 @@ import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ConsoleNote } from './ConsoleNote';
 
-/** A buyer waits for the seller's answer. */
+/** Lets the seller accept or decline a dealer's request. */
 export function BuyItNowRequest({ live }: { live: LiveAuction }) {
   const { buyItNowPrice, buyItNowRequest, buying } = live;
   const price = formatPounds(buyItNowPrice, 'asGiven');

@@ -10,7 +10,6 @@ interface ConsoleNoteProps {
   text?: string | null;
 }
 
-/** Where the viewer stands, in a line or two. */
 export const ConsoleNote = ({ icon, color = Colors.textMuted, title, text }: ConsoleNoteProps) => (
   <View style={styles.note}>
     <Ionicons name={icon} size={20} color={color} />

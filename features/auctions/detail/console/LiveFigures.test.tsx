@@ -10,7 +10,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/announce');
 
-test('who is outbid hears it once, with the new price', () => {
+test('announces once that the user has been outbid, with the new price', () => {
   const figures = (...bids: [bidderId: string, amount: number][]) => (
     <LiveFigures live={createTestFacts({ bids }) as LiveAuction} />
   );

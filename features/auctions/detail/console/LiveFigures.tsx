@@ -11,12 +11,12 @@ import { FlashHighlight } from '@/ui/FlashHighlight';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 import { getAuctionPrice } from './consoleRules';
 
-/** What the auction stands at, how long there is, and whether the viewer leads. */
+/** Shows the price, the time left, and whether the viewer is leading. */
 export function LiveFigures({ live }: { live: LiveAuction }) {
   const { auction, startsAt, hasBids, isUrgent, ownBidStatus, newOwnBidId } = live;
   const { label, amount, next } = getAuctionPrice(live);
   const isMotionReduced = useReduceMotionPreference();
-  // With the end of the bidding the figures are drawn anew.
+  // When bidding ends, this component remounts. Earlier bids must not be highlighted again.
   const [initialBidId] = useState(newOwnBidId);
   const previousStatus = useRef(ownBidStatus);
   const announceOutbid = useEffectEvent(() => announce(`You have been outbid. Current bid ${amount}`));
@@ -25,7 +25,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
     previousStatus.current = ownBidStatus;
   }, [ownBidStatus]);
 
-  // Until the server has named the result, the clock stands at zero.
+  // After the end time, the auction stays `ACTIVE` until the server ends it. The countdown shows zero meanwhile.
   const isRunning = auction.status === 'ACTIVE';
   const target = isRunning ? auction.endTime : startsAt;
   return (
@@ -63,7 +63,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
               style={[styles.clock, isUrgent && styles.urgent]}
             />
           </View>
-          {/* Browsers say what changes in here. */}
+          {/* In browsers, screen readers announce changes inside this role. */}
           <View role="status">
             {isRunning && ownBidStatus ? (
               <Badge tone={ownBidStatus === 'leading' ? 'good' : 'failed'}>

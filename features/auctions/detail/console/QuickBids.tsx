@@ -8,15 +8,15 @@ import { Radius } from '@/ui/tokens';
 
 interface QuickBidsProps {
   bids: QuickBid[];
-  /** The amount in the field. */
+  /** The amount in the text field. */
   chosen: number;
   onChoose: (amount: number) => void;
 }
 
-/** A small phone has little room left for the vehicle. */
+/** Below this height, smaller buttons leave more room for the vehicle. */
 const SMALL_WINDOW_HEIGHT = 640;
 
-/** Amounts that fill the field with one press. None of them bids by itself. */
+/** Pressing an amount only fills in the text field. It doesn't place a bid. */
 export function QuickBids({ bids, chosen, onChoose }: QuickBidsProps) {
   const isSmallWindow = useWindowDimensions().height < SMALL_WINDOW_HEIGHT;
   return (

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/colors';
 import { ConsoleNote } from './ConsoleNote';
 import { accessStatusText } from './consoleRules';
 
-/** How the seller's own auction goes, and the way to end it early. */
+/** Shows sellers the state of their auction, with a button to close it early. */
 export function SellerBox({ live }: { live: LiveAuction }) {
   const { auction, bidRows, reserveMet, highestBid, canManageAuction, viewer, may, selling } = live;
   const count = bidRows.length;

@@ -7,7 +7,6 @@ import { StatusNote } from '@/ui/StatusNote';
 import { ConsoleNote } from './ConsoleNote';
 import { accessStatusText } from './consoleRules';
 
-/** What the winner does next: pay the fee, then talk to the seller and have the vehicle inspected. */
 export function WinnerSteps({ live }: { live: LiveAuction }) {
   const { auction, may, viewer, winning } = live;
   return (

@@ -7,11 +7,10 @@ import type { IconName } from '@/ui/icons';
 interface AuctionPrice {
   label: string;
   amount: string;
-  /** What a bid must reach. */
+  /** The minimum bid with its label. */
   next?: string;
 }
 
-/** What the auction stands at. */
 export function getAuctionPrice(facts: AuctionFacts): AuctionPrice {
   const { phase, hasBids, isSeller, shownBid, minimumBid, auctionResult } = facts;
   if (auctionResult) {
@@ -32,13 +31,13 @@ export function getAuctionPrice(facts: AuctionFacts): AuctionPrice {
 
 const RETRYING_ACCESS = 'Your permissions could not be checked. Trying again…';
 
-/** Said for as long as nobody knows what a dealership lets this member do. */
+/** Returns a message until the member's permissions have loaded, then `null`. */
 export function accessStatusText({ isAccessLoading, isAccessRetrying }: Viewer): string | null {
   if (isAccessRetrying) return RETRYING_ACCESS;
   return isAccessLoading ? 'Checking dealership permissions…' : null;
 }
 
-/** What the console says where there is nothing to do. */
+/** For states in which the console has no controls. */
 export const consoleTexts: Partial<Record<ConsoleState, { icon: IconName; title: string; text?: string }>> = {
   cancelled: { icon: 'ban', title: 'Auction Cancelled' },
   ended: { icon: 'hammer-outline', title: 'Auction Ended' },

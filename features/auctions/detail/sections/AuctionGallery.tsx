@@ -15,7 +15,6 @@ interface AuctionGalleryProps {
   isImported: boolean;
 }
 
-/** The photos from edge to edge, and all of them once more in small, to go to one at once. */
 export function AuctionGallery({ listing, photos, isImported }: AuctionGalleryProps) {
   const { width } = useWindowDimensions();
   return (
@@ -58,7 +57,7 @@ const Thumbnails = ({ photos, photoIndex, showPhoto }: ThumbnailsProps) => (
     >
       {photos.map((uri, index) => (
         <Pressable
-          // biome-ignore lint/suspicious/noArrayIndexKey: the same photo may stand there twice.
+          // biome-ignore lint/suspicious/noArrayIndexKey: a listing may contain a photo twice.
           key={index}
           role="button"
           aria-label={`View vehicle photo ${index + 1} of ${photos.length}`}

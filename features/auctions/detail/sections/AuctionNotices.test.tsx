@@ -13,17 +13,25 @@ const offered = { provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutesF
 
 test.each<[string, Partial<Auction>, keyof typeof viewers, boolean]>([
   ['sold', { status: 'ENDED', winnerId: 'dealer' }, 'seller', true],
-  ['not paid for in time', { status: 'ENDED', buyerFeeDeadlineAt: minutesFromNoon(-5) }, 'seller', true],
-  ['awaiting its seller’s answer right here', { status: 'ENDED', ...offered }, 'seller', false],
+  [
+    'unsold because the fee wasn’t paid',
+    { status: 'ENDED', buyerFeeDeadlineAt: minutesFromNoon(-5) },
+    'seller',
+    true,
+  ],
+  ['waiting for the seller’s decision on this page', { status: 'ENDED', ...offered }, 'seller', false],
   ['running', {}, 'seller', false],
-  ['over, for a bidder', { status: 'ENDED' }, 'rival', false],
-])('an auction that is %s', (_state, auction, viewer, hasButton) => {
-  const facts = createTestFacts({
-    auction,
-    listing: { status: 'DRAFT' },
-    bids: [['dealer', 1500]],
-    viewer: viewers[viewer],
-  });
-  render(<AuctionNotices live={facts as LiveAuction} />);
-  expect(screen.queryByText('Next steps in My Auctions') !== null).toBe(hasButton);
-});
+  ['over, when a bidder views it', { status: 'ENDED' }, 'rival', false],
+])(
+  'shows the seller of an ended auction a link to My Auctions, unless they decide on this page: %s',
+  (_state, auction, viewer, hasButton) => {
+    const facts = createTestFacts({
+      auction,
+      listing: { status: 'DRAFT' },
+      bids: [['dealer', 1500]],
+      viewer: viewers[viewer],
+    });
+    render(<AuctionNotices live={facts as LiveAuction} />);
+    expect(screen.queryByText('Next steps in My Auctions') !== null).toBe(hasButton);
+  },
+);

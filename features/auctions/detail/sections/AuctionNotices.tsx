@@ -7,12 +7,11 @@ import { StatusNote } from '@/ui/StatusNote';
 import { BuyItNowBanner } from './BuyItNowBanner';
 import { getAuctionNotices } from './noticeRules';
 
-/** How the auction stands, in a sentence each. */
 export function AuctionNotices({ live }: { live: LiveAuction }) {
   const navigation = useNavigation();
   const { buyItNowRequest: request, isSeller, auctionResult } = live;
   const [isClosed, setClosed] = useState(false);
-  // The next request shows again.
+  // Show the banner again for the next request.
   if (isClosed && !request) setClosed(false);
   const notices = getAuctionNotices(live);
   const hasRequest = request !== null && !isSeller && !isClosed;

@@ -17,14 +17,13 @@ import { OfferPanel } from './OfferPanel';
 import { OwnBids } from './OwnBids';
 
 interface AuctionSectionsProps {
-  /** What opened the page. */
+  /** From the route's parameters. */
   listing: ListingParam;
   live: LiveAuction;
-  /** The person has begun to scroll. */
+  /** The 3D damage report only loads after the user has scrolled. */
   hasScrolled: boolean;
 }
 
-/** What scrolls: the vehicle, what the viewer should know of the auction, and its details. */
 export function AuctionSections({ listing, live, hasScrolled }: AuctionSectionsProps) {
   const [tab, setTab] = useState<'details' | 'bids' | 'seller'>('details');
   const { auction, bidRows } = live;
@@ -39,7 +38,7 @@ export function AuctionSections({ listing, live, hasScrolled }: AuctionSectionsP
         isImported={vehicle?.isImported ?? listing.isImported}
       />
       <AuctionNotices live={live} />
-      {/* In the console, a buyer who waits for an answer has taken its place. */}
+      {/* The console shows the Buy It Now request instead of the `SellerBox`, so show the box here. */}
       {live.may.replyToBuyItNow ? <SellerBox live={live} /> : null}
       <OfferPanel live={live} />
       <BuyItNowOffer live={live} />

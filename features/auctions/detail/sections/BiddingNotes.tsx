@@ -4,7 +4,6 @@ import { PRICING } from '@/data/pricing';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { AppText } from '@/ui/AppText';
 
-/** What a dealer should know before the first bid. */
 export const BiddingNotes = ({ live: { hasBids, reserveMet } }: { live: LiveAuction }) => (
   <View style={styles.notes}>
     <View style={styles.fee}>

@@ -7,12 +7,12 @@ import { Ionicons } from '@/ui/icons';
 import { StatusNote } from '@/ui/StatusNote';
 
 interface BuyItNowBannerProps {
-  /** Of the seller's answer. */
+  /** By when the seller must reply. */
   deadline: string | null;
   onClose: () => void;
 }
 
-/** Tells onlookers that the auction may end before its time. */
+/** Tells everyone except the seller that the auction may end early. */
 export const BuyItNowBanner = ({ deadline, onClose }: BuyItNowBannerProps) => (
   <View style={styles.banner}>
     <View style={styles.text}>

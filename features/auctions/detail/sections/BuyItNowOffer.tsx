@@ -8,7 +8,6 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { StatusNote } from '@/ui/StatusNote';
 
-/** The way past the auction: a dealer asks to buy at once, at the seller's price. */
 export function BuyItNowOffer({ live }: { live: LiveAuction }) {
   const { buyItNowPrice, buyItNowRequest, may, buying } = live;
   if (!may.buyItNow) return null;

@@ -8,7 +8,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 
-/** The highest bid below the reserve, which the seller may take while the auction runs and for three days after it. */
+/** Lets the seller accept a highest bid below the reserve, during the auction and for 72 hours after it. */
 export function OfferPanel({ live }: { live: LiveAuction }) {
   const navigation = useNavigation();
   const { auction, bidRows, provisionalOfferOpen: isProvisional, may, selling } = live;
@@ -31,7 +31,7 @@ export function OfferPanel({ live }: { live: LiveAuction }) {
         }`}
       </AppText>
       <Button
-        // A buyer who waits for an answer comes first.
+        // If there is a Buy It Now request, its button is the primary one.
         variant={may.replyToBuyItNow ? 'outline' : 'primary'}
         label={isProvisional ? `Accept ${amount} & Confirm Sale` : `Accept ${amount} & End Auction`}
         loading={selling.accepting.isBusy(offer.id)}

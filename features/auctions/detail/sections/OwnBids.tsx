@@ -9,7 +9,6 @@ import { Button } from '@/ui/Button';
 import { RowsCard } from '@/ui/RowsCard';
 import { useCancelBid } from './useCancelBid';
 
-/** The dealership's bids that can still be taken back. */
 export function OwnBids({ live }: { live: LiveAuction }) {
   const { cancelOwnBid, isCancelling } = useCancelBid(live);
   const { cancellableOwnBids: bids } = live;

@@ -20,61 +20,61 @@ const planned = (status: AuctionListing['status']) => ({
 });
 
 test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
-  ['a running auction needs no words', { bids: below }, []],
-  ['its seller hears of bids', { viewer: viewers.seller }, [`${own} Bids appear in real time.`]],
+  ['running', { bids: below }, []],
+  ['running, for the seller', { viewer: viewers.seller }, [`${own} Bids appear in real time.`]],
   [
-    'its last minutes',
+    'in its last minutes',
     { auction: { endTime: minutesFromNoon(2) } },
     ['Anti-Snipe Active — any bid in the final 3 minutes extends the auction by 3 minutes'],
   ],
   [
-    'before its start',
+    'scheduled',
     { auction: { status: 'SCHEDULED', startTime: minutesFromNoon(60) } },
     ["This auction hasn't started yet — opens automatically at 01 Mar, 13:00."],
   ],
   [
-    'before its start, for the seller',
+    'scheduled, for the seller',
     { auction: { status: 'SCHEDULED' }, viewer: viewers.seller },
     [`${own} Will start automatically.`],
   ],
-  ['never handed in', planned('DRAFT'), [`${own} Not submitted: see My Listings.`]],
-  ['refused by the team', planned('REJECTED'), [`${own} Not approved: see My Listings.`]],
+  ['not submitted', planned('DRAFT'), [`${own} Not submitted: see My Listings.`]],
+  ['rejected in the review', planned('REJECTED'), [`${own} Not approved: see My Listings.`]],
   ['under review', planned('PENDING_REVIEW'), [`${own} Starts once reviewed.`]],
   [
-    'cancelled, for the seller too',
+    'cancelled, for the seller',
     { auction: { status: 'CANCELLED' }, viewer: viewers.seller },
     ['This auction has been cancelled by the seller.'],
   ],
   ['won', { auction: sold, bids: below }, ['You won this auction! Winning bid: £2,100']],
   ['lost', { auction: sold, viewer: viewers.rival }, ['Auction ended. Winning bid: £2,100']],
   [
-    'awaiting the seller',
+    'waiting for the seller’s decision',
     { auction: offered, listing: draft, bids: below },
     ['Provisionally sold — seller decision pending. No completed sale yet.'],
   ],
   [
-    'awaiting the seller, who reads so in the offer',
+    'waiting for the seller’s decision, for the seller',
     { auction: offered, listing: draft, bids: below, viewer: viewers.seller },
     [`${own} Your auction has ended.`],
   ],
   [
-    'below the reserve',
+    'unsold, below the reserve',
     { auction: ended, bids: below },
     ["Auction ended — the vehicle didn't reach the seller's minimum. No sale completed."],
   ],
   [
-    'a sale that fell through',
+    'unsold after a sale fell through',
     { auction: ended, bids: [['rival', 2500]] },
     ['Auction ended — the sale was not completed.'],
   ],
-  ['no bids', { auction: ended }, ['Auction ended with no bids placed.']],
+  ['over without bids', { auction: ended }, ['Auction ended with no bids placed.']],
   [
-    'on Retail as well',
+    'also on Retail',
     { listing: { linkedListingId: 'twin', linkedListing: { id: 'twin', type: 'CLASSIFIED' } } },
     ['Also available as a classified listing — make an offer without bidding.'],
   ],
   [
-    'on Retail as well, for the seller',
+    'also on Retail, for the seller',
     {
       listing: { linkedListingId: 'twin', linkedListing: { id: 'twin', type: 'CLASSIFIED' } },
       viewer: viewers.seller,
@@ -82,12 +82,12 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
     [`${own} Bids appear in real time.`],
   ],
   [
-    'sold on Retail',
+    'already sold on Retail',
     {
       listing: { linkedListingId: 'twin', linkedListing: { id: 'twin', type: 'CLASSIFIED', status: 'SOLD' } },
     },
     [],
   ],
-])('%s', (_, options, texts) =>
+])('the notices of an auction that is %s', (_, options, texts) =>
   expect(getAuctionNotices(createTestFacts(options)).map(({ text }) => text)).toEqual(texts),
 );

@@ -8,7 +8,7 @@ interface Notice {
   tone: Tone;
   icon: IconName;
   text: string;
-  /** Comes while somebody watches, who may not see it. */
+  /** Whether screen readers announce the notice, since it may appear while the page is open. */
   isAlert?: boolean;
 }
 
@@ -37,17 +37,16 @@ const resultNotices: Record<AuctionResult['outcome'], (amount: string) => Notice
   noBids: () => ({ tone: 'over', icon: 'hammer-outline', text: 'Auction ended with no bids placed.' }),
 };
 
-/** What everybody who opens the auction should know of how it stands, the most important first. */
+/** Most important first. */
 export function getAuctionNotices(facts: AuctionFacts): Notice[] {
   const { auction, phase, startsAt, isSeller, antiSnipeActive, auctionResult, may } = facts;
   const { linkedListingId, linkedListing } = auction.listing ?? {};
-  // Once the vehicle is sold, here or there, nobody can make an offer any more.
   const isOnRetail = linkedListing?.type === 'CLASSIFIED' && (linkedListing.status ?? 'ACTIVE') === 'ACTIVE';
   const notices: Notice[] = [];
   if (phase === 'cancelled') {
     notices.push({ tone: 'failed', icon: 'ban', text: 'This auction has been cancelled by the seller.' });
   }
-  // Whoever has to decide reads so in the offer itself.
+  // If the seller can still accept the highest bid, `OfferPanel` shows the result.
   if (auctionResult && !may.acceptBid) {
     const result = resultNotices[auctionResult.outcome](
       formatPounds(auctionResult.winningBidAmount, 'asGiven'),
@@ -71,7 +70,8 @@ export function getAuctionNotices(facts: AuctionFacts): Notice[] {
   }
   if (isSeller && phase !== 'cancelled') {
     const next = {
-      // Under review no start is certain: this asks as if the planned one had passed.
+      // A review can delay the start. With an infinite time, `getStartBlocker` reports the review even before the
+      // planned start.
       scheduled: `${getStartBlocker(auction, Number.POSITIVE_INFINITY) ?? 'Will start automatically'}.`,
       ended: 'Your auction has ended.',
       biddingOpen: 'Bids appear in real time.',

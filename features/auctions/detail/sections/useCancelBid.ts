@@ -3,7 +3,6 @@ import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { cancelBidIfConfirmed } from '@/features/auctions/own/bids/cancelBidIfConfirmed';
 import { alert } from '@/platform/dialog';
 
-/** Takes back a dealer's own bid. */
 export function useCancelBid({ getLatest, reload }: LiveAuction) {
   const cancelling = useAction({
     title: 'Failed',

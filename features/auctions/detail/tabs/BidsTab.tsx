@@ -12,10 +12,9 @@ import { EmptyState } from '@/ui/EmptyState';
 import { FlashHighlight } from '@/ui/FlashHighlight';
 import { RowsCard } from '@/ui/RowsCard';
 
-/** Every bid that stands, the highest first. */
 export function BidsTab({ live }: { live: LiveAuction }) {
   const { bidRows, newOwnBidId, phase, may, selling } = live;
-  // What came before the list was opened is no news in it.
+  // Only highlight bids that arrive after this tab was opened.
   const [initialBidId] = useState(newOwnBidId);
   if (bidRows.length === 0) {
     return <EmptyState icon="hammer-outline" title="No bids yet — be the first." />;

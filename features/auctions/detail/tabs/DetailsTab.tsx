@@ -33,7 +33,6 @@ interface DetailsTabProps {
   hasScrolled: boolean;
 }
 
-/** The vehicle in detail, and the auction's terms. */
 export function DetailsTab({ auction, listing, damage, hasScrolled }: DetailsTabProps) {
   const vehicle = mapApiListingToCarListing({
     ...listing,

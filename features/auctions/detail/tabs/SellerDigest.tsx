@@ -4,7 +4,7 @@ import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Stars } from '@/ui/Stars';
 
-/** What the seller says of the vehicle in a few words and stars. */
+/** The seller's own tags and rating of the vehicle. */
 export function SellerDigest({ auction: { customTags, sellerSelfRating } }: { auction: Auction }) {
   if (!customTags?.length && !sellerSelfRating) return null;
   return (

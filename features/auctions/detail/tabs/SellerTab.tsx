@@ -12,7 +12,7 @@ import { Ionicons } from '@/ui/icons';
 import { RowsCard } from '@/ui/RowsCard';
 import { type ContactMethod, getContactMethods, isContactUnlocked, sellerInitials } from './sellerRules';
 
-/** Who sells the vehicle. The ways to reach them open to the winner. */
+/** Contact details are locked, except for the seller and for a winner who has paid the buyer fee. */
 export function SellerTab({ live: { auction, phase, isSeller } }: { live: LiveAuction }) {
   const seller = auction.listing?.seller;
   const contactMethods = getContactMethods(seller);

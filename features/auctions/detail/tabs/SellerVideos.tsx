@@ -14,7 +14,7 @@ const open = (url: string) =>
     alert({ title: 'Cannot open video', message: 'This video link is currently unavailable.' }),
   );
 
-/** The seller's films, which open where they are kept. */
+/** Links to the seller's videos, which open outside the app. */
 export function SellerVideos({ urls }: { urls: unknown }) {
   const videos = Array.isArray(urls) ? urls.filter((url) => typeof url === 'string' && isSecureUrl(url)) : [];
   if (videos.length === 0) return null;

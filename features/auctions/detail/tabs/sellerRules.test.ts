@@ -6,19 +6,19 @@ test.each([
   [{ firstName: 'Callum' }, 'C'],
   [{ dealerProfile: { companyName: 'Nair Motors' }, firstName: 'Priya' }, 'NA'],
   [null, '?'],
-])('%j shows as %s', (seller, initials) => expect(sellerInitials(seller)).toBe(initials));
+])('the initials of %j are %s', (seller, initials) => expect(sellerInitials(seller)).toBe(initials));
 
 const getUrls = (seller: AuctionSeller) =>
   Object.fromEntries(getContactMethods(seller).map(({ label, action }) => [label, action?.url ?? null]));
 
-test('contacts are locked until the server tells them, and only those that exist show', () => {
+test('lists existing contact details as locked until the server sends them', () => {
   const locked = { phoneAvailable: true, emailAvailable: true, phone: null, email: null };
   expect(getUrls(locked)).toEqual({ Phone: null, Email: null });
   expect(isContactUnlocked(locked)).toBe(false);
   expect(getContactMethods({ emailAvailable: false })).toEqual([]);
 });
 
-test('once they are open, each leads to where it is used', () => {
+test('unlocked contact details open the phone, email or website', () => {
   const seller = {
     phoneAvailable: true,
     emailAvailable: true,

@@ -3,7 +3,6 @@ import { getPersonInitials } from '@/core/session/accountMapping';
 import type { AuctionSeller } from '@/data/auctions/auctionsApi';
 import type { IconName } from '@/ui/icons';
 
-/** The first two letters of a company, or a person's initials. */
 export function sellerInitials(seller: AuctionSeller | null | undefined): string {
   const company = seller?.dealerProfile?.companyName;
   return company ? company.slice(0, 2).toUpperCase() : getPersonInitials(seller);
@@ -12,13 +11,12 @@ export function sellerInitials(seller: AuctionSeller | null | undefined): string
 export interface ContactMethod {
   icon: IconName;
   label: string;
-  /** Missing until the winner has paid the fee. */
+  /** `null` while the contact details are locked. */
   value: string | null;
-  /** What a press does, and the address that it opens. */
   action?: { label: string; url: string };
 }
 
-/** The ways to reach the seller, those that are still locked too. */
+/** Includes locked contact details. */
 export function getContactMethods(seller: AuctionSeller | null | undefined): ContactMethod[] {
   const dealer = seller?.dealerProfile;
   const phone = dealer?.phone || seller?.phone || null;
@@ -58,6 +56,5 @@ export function getContactMethods(seller: AuctionSeller | null | undefined): Con
   return methods.flatMap(([isAvailable, method]) => (isAvailable ? [method] : []));
 }
 
-/** Whether the seller's contacts are open to the viewer. */
 export const isContactUnlocked = (seller: AuctionSeller | null | undefined): boolean =>
   Boolean(seller?.dealerProfile?.phone || seller?.phone || seller?.email);

@@ -8,7 +8,7 @@ const specsOf = (listing: Partial<ApiListing>) =>
     ...rows.map(({ label, value, tone }) => [label, value, tone].filter(Boolean).join(': ')),
   ]);
 
-test('the specification leaves out what nobody has told', () => {
+test('the specification leaves out missing facts', () => {
   expect(
     specsOf({
       make: 'Ford',

@@ -23,7 +23,7 @@ const withUnit = (figure: number | null, unit: string) => (figure ? `${figure}${
 const getStatusTone = (status: string | null): Fact['tone'] =>
   status === 'Valid' || status === 'Taxed' ? 'good' : undefined;
 
-/** The vehicle's specification, without what nobody has told. */
+/** Leaves out missing facts and empty groups. */
 export function getVehicleSpecs(vehicle: CarListing): SpecGroup[] {
   const { engineSize, motStatus, taxStatus } = vehicle;
   const economy = [
@@ -55,7 +55,7 @@ export function getVehicleSpecs(vehicle: CarListing): SpecGroup[] {
       ['Doors', vehicle.doors],
       ['Seats', vehicle.seats],
     ]),
-    // No register knows a caravan.
+    // Caravans aren't registered, so they have no MOT or tax.
     toSpecGroup(
       'MOT & Tax',
       vehicle.bodyTypeRaw === 'CARAVAN'

@@ -11,7 +11,6 @@ import { TimeToCancel } from './TimeToCancel';
 import type { BidActions } from './useBidActions';
 import { WonBid } from './WonBid';
 
-/** An own bid: how it stands, and what the bidder can do now. */
 export function BidCard({ bid, actions }: { bid: PlacedBid; actions: BidActions }) {
   const { permissions } = actions;
   const auction = bid.listing.auction ?? {};

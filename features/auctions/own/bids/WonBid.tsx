@@ -8,7 +8,6 @@ import { Radius } from '@/ui/tokens';
 import type { BuyerBidRow } from './bidRows';
 import type { BidActions } from './useBidActions';
 
-/** What follows a won auction: the buyer fee, then a word with the seller. */
 export function WonBid({ row, actions }: { row: BuyerBidRow; actions: BidActions }) {
   const { isChecking, mayPayFee } = actions.permissions;
   return (

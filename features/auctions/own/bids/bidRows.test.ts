@@ -4,7 +4,7 @@ const HOUR = 3_600_000;
 const noon = Date.parse('2027-03-01T12:00:00Z');
 const hoursFromNoon = (hours: number) => new Date(noon + hours * HOUR).toISOString();
 
-/** A bid that was placed at noon. */
+/** Returns the row of a bid that was placed at noon, as it's shown some hours later. */
 function createRow(auction: PlacedBid['listing']['auction'], bid: Partial<PlacedBid> = {}, hours = 0) {
   const placed = {
     id: 'bid',
@@ -39,12 +39,12 @@ test.each<[string, ReturnType<typeof createRow>, string | null]>([
   ['ENDED', createRow(null), null],
   ['ENDED', createRow({ status: 'PAUSED' as 'ENDED' }), 'View ended auction'],
   ['ENDED', createRow({ status: null as unknown as 'ENDED' }), 'View ended auction'],
-])('%s (%#)', (label, row, link) => {
+])('shows the badge "%s" and the matching link (%#)', (label, row, link) => {
   expect(bidBadge(row).label).toBe(label);
   expect(bidLinkLabel(row)).toBe(link);
 });
 
-test('a bid can be taken back for a day, while its auction runs', () => {
+test('a bid can be cancelled for 24 hours, while its auction is live', () => {
   const can = (row: ReturnType<typeof createRow>, hours: number) => isCancelable(row, noon + hours * HOUR);
   expect([can(createRow(live), 23.99), can(createRow(live), 24)]).toEqual([true, false]);
   const short = createRow({ ...live, endTime: hoursFromNoon(2) });

@@ -7,13 +7,12 @@ import { auctionStatusBadge } from '@/data/auctions/auctionTexts';
 import { getProvisionalOfferDeadline } from '@/data/auctions/provisionalOffer';
 import type { Tone } from '@/ui/Badge';
 
-/** A bid as its bidder reads it, with how its auction stands. */
 export interface PlacedBid {
   id: string;
   amount: number | string;
-  /** It leads its auction, or has won it. */
+  /** Whether the bid leads its auction, or has won it. */
   isWinning: boolean;
-  /** Its vehicle has been auctioned anew since. */
+  /** Whether the vehicle has been put up for auction again since. */
   isArchived?: boolean;
   listingId: string;
   createdAt: string;
@@ -26,7 +25,7 @@ export interface PlacedBid {
   };
 }
 
-/** Ten bids, the latest first. */
+/** Returns ten bids per page, newest first. */
 export async function getMyBids(page: number): Promise<NumberedPage<PlacedBid>> {
   const response = await requestNumberedPage<PlacedBid>('/bids/my', page, 10);
   if (!response.items.every((bid) => bid?.listing)) throw new ApiError('INVALID_API_RESPONSE');
@@ -40,14 +39,14 @@ export interface BuyerBidRow {
   listing: PlacedBid['listing'];
   createdAt: string;
   cancelableUntil: number;
-  /** Null where the vehicle is no longer up for auction. */
+  /** `null` if the listing has no auction. */
   auctionId: string | null;
   auctionStatus: AuctionStatus;
   isArchived: boolean;
   isWinning: boolean;
-  /** This very bid has won the vehicle for the viewer, who still wants it. */
+  /** Whether this bid has won the auction for the viewer, who hasn't refused the vehicle. */
   isWinner: boolean;
-  /** It is below the reserve, and the seller has three days to take it; or had. */
+  /** Whether this bid is below the reserve and the seller can still accept it. */
   isProvisional: boolean;
   isProvisionalExpired: boolean;
   buyerFeePaid: boolean;
@@ -55,10 +54,10 @@ export interface BuyerBidRow {
   paymentDeadline: string | null;
 }
 
-/** Whatever else the server may say of an auction, nobody can bid there any more. */
+/** Any other status, even an unknown one, counts as "ENDED". */
 const NOT_ENDED = ['SCHEDULED', 'ACTIVE', 'CANCELLED'] as const satisfies AuctionStatus[];
 
-/** A bid with what it means for whoever bids and wins under this id. */
+/** For dealership staff, `viewerId` is the id of the owner. */
 export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: number): BuyerBidRow {
   const { id, listing, isWinning, isArchived = false } = bid;
   const auction = listing.auction ?? {};
@@ -93,14 +92,13 @@ export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: num
   };
 }
 
-/** What the bidder has offered or, once the vehicle is theirs, what it costs them: Buy It Now has its own price. */
+/** Winners may have paid the Buy It Now price instead of their bid. */
 export const getDisplayAmount = ({ isWinner, winningBidAmount, amount }: BuyerBidRow): number =>
   (isWinner ? winningBidAmount : null) ?? amount;
 
 export const isCancelable = (row: BuyerBidRow, now: number): boolean =>
   !row.isArchived && row.auctionStatus === 'ACTIVE' && now < row.cancelableUntil;
 
-/** How a bid stands. */
 export function bidBadge(row: BuyerBidRow): { label: string; tone: Tone } {
   if (row.isArchived) return { label: 'PREVIOUS', tone: 'over' };
   if (row.isWinner) return { label: 'WON', tone: 'good' };
@@ -110,7 +108,7 @@ export function bidBadge(row: BuyerBidRow): { label: string; tone: Tone } {
   return row.isWinning ? { label: '● WINNING', tone: 'good' } : { label: 'OUTBID', tone: 'waiting' };
 }
 
-/** Where the row leads, or nothing where it leads nowhere. */
+/** Returns `null` if the row can't be opened. */
 export function bidLinkLabel({ isArchived, auctionId, isWinner, auctionStatus }: BuyerBidRow): string | null {
   if (isArchived || !auctionId) return null;
   if (isWinner) return 'View result';

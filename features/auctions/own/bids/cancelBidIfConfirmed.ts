@@ -2,7 +2,6 @@ import { cancelBid } from '@/data/auctions/auctionsApi';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 
-/** Takes a bid back, after a question. */
 export async function cancelBidIfConfirmed(bidId: string): Promise<void> {
   const isConfirmed = await confirm({
     title: 'Cancel your bid?',

@@ -36,7 +36,6 @@ async function callSeller(auctionId: string): Promise<void> {
   );
 }
 
-/** What a bidder does with the bids of a list. */
 export function useBidActions(permissions: DealershipPermissions, reload: () => Promise<void>) {
   const navigation = useNavigation();
   const navigateAsync = useAsyncNavigation();
@@ -49,7 +48,7 @@ export function useBidActions(permissions: DealershipPermissions, reload: () => 
   const cancelling = useAction({
     title: 'Failed',
     fallbackMessage: 'Could not cancel bid. Please try again.',
-    // An earlier bid may lead now.
+    // After a cancellation, an earlier bid may be leading.
     reload,
   });
 

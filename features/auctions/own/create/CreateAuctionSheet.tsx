@@ -22,13 +22,13 @@ import { findEligible, loadEligibleListings } from './eligibleListings';
 
 interface CreateAuctionSheetProps {
   visible: boolean;
-  /** The listing to begin with, or an empty text. */
+  /** Empty if the seller chooses a listing first. */
   preselectedListingId: string;
   onClose: () => void;
   reload: () => void;
 }
 
-/** Puts one of the seller's vehicles up for auction. Each opening needs a `key` of its own. */
+/** Use a new `key` each time the sheet opens, to reset its state. */
 export function CreateAuctionSheet({
   visible,
   preselectedListingId,
@@ -51,7 +51,7 @@ export function CreateAuctionSheet({
   );
 
   function choose(id: string) {
-    // A reserve that suits one vehicle may give another away.
+    // Don't use the reserve of one vehicle for another.
     if (id !== chosen?.id) form.set(getDefaultAuctionTerms());
     setChosenId(id);
     setIsChoosing(false);
@@ -67,7 +67,7 @@ export function CreateAuctionSheet({
     const isOnRetail = listing.status === 'ACTIVE';
     const send = isOnRetail ? alsoAuction : createAuction;
     if (!(await creating.run(() => send(listing.id, form.schedule())))) return;
-    // A form that was left unfinished would plan the auction anew, on its own terms.
+    // An unfinished selling form for this listing would overwrite the auction's terms if it were submitted.
     void clearListingDraft(listing.id);
     haptics.success();
     onClose();

@@ -5,11 +5,11 @@ import { getActionsForListing, isAuctionListing } from '@/data/listings/listingS
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { isPlannedOrLive } from '@/features/auctions/own/selling/sellingRules';
 
-/** On sale elsewhere, or sold there: a lot that was left over from an earlier auction mustn't be sold again. */
+/** Whether the vehicle's other listing is for sale or sold. Then this one must not be auctioned again. */
 const isLinkedListingInUse = ({ linkedListing }: ApiListing) =>
   ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'].includes(linkedListing?.status ?? '');
 
-/** The seller's vehicles that can go to auction: those on Retail, and those whose auction never was or is over. */
+/** Returns listings on Retail, and drafts for an auction that was never scheduled or is over. */
 export function filterEligibleListings(
   listings: readonly ApiListing[],
   auctions: readonly Auction[],
@@ -27,7 +27,7 @@ export function filterEligibleListings(
   });
 }
 
-/** The eligible listing that is meant by this id, which may be that of the same vehicle's other listing. */
+/** `id` may also be that of the vehicle's other listing. */
 export const findEligible = (listings: readonly ApiListing[], id: string): ApiListing | undefined =>
   listings.find((listing) => listing.id === id) ??
   listings.find(({ linkedListingId }) => linkedListingId === id);

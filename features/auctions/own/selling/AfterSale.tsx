@@ -10,14 +10,14 @@ import { getNextSaleStep } from './sellingRules';
 import { UploadProof } from './UploadProof';
 import type { AuctionActions } from './useAuctionActions';
 
-/** The seller's road from the hammer to the bonus. */
+/** Shows the seller's next step after a sale, and the state of the bonus. */
 export function AfterSale({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const navigation = useNavigation();
   const { sellerBonusReleased, handoverSubmittedAt, handoverRejectedAt, handoverRejectionReason } = auction;
   const step = getNextSaleStep(auction, actions.permissions);
   const stage = getSellerAuctionStage(auction);
   const isPayoutMissing = actions.isPayoutMissing && stage !== 'BONUS_PAID';
-  // Nothing is being processed where there is nowhere to send it.
+  // Without a payout method, the bonus isn't being processed. Don't show that it is.
   const isPayoutBlocked = isPayoutMissing && stage === 'PAYOUT_PROCESSING' && !auction.stripePayoutError;
   const isRejected = handoverRejectedAt && !handoverSubmittedAt && !sellerBonusReleased;
   return (

@@ -18,7 +18,7 @@ import { StatusNote } from '@/ui/StatusNote';
 import { getAlsoRetailNotice, toBadgeTier } from './alsoRetail';
 import type { AuctionActions, RetailListingDraft } from './useAuctionActions';
 
-/** Puts a vehicle that is up for auction on Retail as well. Each opening needs a `key` of its own. */
+/** Lists a vehicle on Retail while its auction continues. Use a new `key` each time the sheet opens. */
 export function AlsoRetailSheet({ draft, actions }: { draft: RetailListingDraft; actions: AuctionActions }) {
   const { auction } = draft;
   const { visible, close } = actions.retail;

@@ -23,7 +23,6 @@ interface AuctionCardProps {
   actions: AuctionActions;
 }
 
-/** An own auction: how it stands, and what its seller can do about it. */
 export function AuctionCard({ auction, actions }: AuctionCardProps) {
   const { id, status, startTime, endTime, listing } = auction;
   const now = useLatestPassedTime([Date.parse(startTime), getProvisionalOfferDeadline(auction)]);
@@ -43,7 +42,7 @@ export function AuctionCard({ auction, actions }: AuctionCardProps) {
         facts={[
           startBlocker ??
             (isPlanned ? `Starts ${formatShortDateTime(startTime)}` : `Ends ${formatShortDateTime(endTime)}`),
-          // Until then the planned start may pass.
+          // A review can delay the start.
           isPlanned && !startBlocker && listing?.status === 'PENDING_REVIEW' && 'Under review',
         ]}
         badge={badge}

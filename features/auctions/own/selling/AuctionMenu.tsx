@@ -4,7 +4,6 @@ import { auctionTitle } from '@/data/auctions/auctionTexts';
 import { ActionSheet, type SheetAction } from '@/ui/ActionSheet';
 import type { AuctionActions } from './useAuctionActions';
 
-/** What a seller can do with an auction that is planned or running. */
 export function AuctionMenu({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const navigation = useNavigation();
   const isLive = auction.status === 'ACTIVE';
@@ -35,7 +34,8 @@ export function AuctionMenu({ auction, actions }: { auction: Auction; actions: A
 
   return (
     <ActionSheet
-      // Whoever reaches for "Close Bids" mustn't find another action in its place.
+      // Close the menu if the auction's status changes, since another action could appear where the user is about to
+      // press.
       visible={actions.menu.visible && auction.status === actions.menu.record?.status}
       title={isLive ? 'Auction Options' : 'Manage Auction'}
       message={auctionTitle(auction, isLive ? 'Live Auction' : 'Scheduled Auction')}

@@ -8,10 +8,9 @@ import { DigestSheet } from './DigestSheet';
 import { ResultsSheet } from './ResultsSheet';
 import type { AuctionActions } from './useAuctionActions';
 
-/** The menus and forms of a seller's auctions. */
 export function AuctionSheets({ actions }: { actions: AuctionActions }) {
   const { menu, results, creation, retail, digest, cancellation } = actions;
-  /** As it stands now, which may be later than when its sheet was opened. */
+  /** Returns the auction from the reloaded list instead of the one with which the sheet was opened. */
   const latest = (auction: Auction) => actions.auctions.find(({ id }) => id === auction.id) ?? auction;
   return (
     <>

@@ -6,7 +6,6 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import type { AuctionActions } from './useAuctionActions';
 
-/** The seller says that the buyer's money is there. */
 export function ConfirmFunds({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const { id, winningBidAmount } = auction;
 

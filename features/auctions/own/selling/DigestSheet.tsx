@@ -14,7 +14,7 @@ import { StarsField } from '@/ui/StarsField';
 import { addTag, MAX_TAG_LENGTH, MAX_TAGS } from './digestTags';
 import type { AuctionActions } from './useAuctionActions';
 
-/** What bidders read of the vehicle in a few words and stars. Each opening needs a `key` of its own. */
+/** Edits the seller's tags and rating of the vehicle. Use a new `key` each time the sheet opens. */
 export function DigestSheet({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const { visible, close } = actions.digest;
   const [tags, setTags] = useState(auction.customTags ?? []);
@@ -29,7 +29,7 @@ export function DigestSheet({ auction, actions }: { auction: Auction; actions: A
   }
 
   async function save() {
-    // What stands in the field is meant, too.
+    // Also save a tag that was typed but not added.
     const digest = { customTags: addTag(tags, input), sellerSelfRating: rating };
     const isSaved = await saving.run(async () =>
       actions.change(auction.id, await saveAuctionDigest(auction.id, digest)),

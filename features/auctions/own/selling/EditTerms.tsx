@@ -17,7 +17,7 @@ import { Button } from '@/ui/Button';
 import { FormLockContext } from '@/ui/formLock';
 import type { AuctionActions } from './useAuctionActions';
 
-/** The terms that can still be changed before the first bid can come. */
+/** Edits the terms that can change until the auction starts. */
 export function EditTerms({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const { id, reservePrice, startingBid, minIncrement, buyItNowPrice, listing } = auction;
   const marketValue = numberFrom(listing?.price) ?? 0;
@@ -26,7 +26,7 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
   const { run, busy, error, setError } = useAction({
     fallbackMessage: 'Could not save changes. Please try again.',
     onError(message) {
-      // Another tab, another auction's form and the end of the session unmount this form.
+      // The form unmounts if the user opens another tab or another auction's form, or if the session ends.
       if (view.current && message !== SESSION_ENDED_MESSAGE) return setError(message);
       const title =
         message === SESSION_ENDED_MESSAGE ? 'Signed out' : auctionTitle(auction, 'Edit Auction Details');
@@ -48,7 +48,7 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
       minIncrement: parseAmount(form.values.minIncrement) ?? 0,
     };
     if (!(await run(() => updateAuction(id, terms)))) return;
-    // A form that was left unfinished would plan the auction anew, on its own terms.
+    // An unfinished selling form for this listing would overwrite these terms if it were submitted.
     void clearListingDraft(auction.listingId);
     haptics.success();
     actions.change(id, { ...terms, startingBid: openingBid });

@@ -28,7 +28,6 @@ import { getAuctionOutcome, isPlannedOrLive, OUTCOME_WAITING_TEXTS, pounds } fro
 import { UnsoldOptions } from './UnsoldOptions';
 import type { AuctionActions } from './useAuctionActions';
 
-/** How an auction has ended, and what its seller can do now. */
 export function ResultsSheet({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const { visible, close } = actions.results;
   const { id, listing, listingId, winnerId } = auction;

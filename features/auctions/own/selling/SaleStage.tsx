@@ -7,7 +7,6 @@ import {
 } from '@/data/auctions/sellerAuctionStage';
 import { AppText } from '@/ui/AppText';
 
-/** How far the sale has come, and what that means for the seller. Nothing without a sale. */
 export function SaleStage({ auction }: { auction: Auction }) {
   const stage = getSellerAuctionStage(auction);
   if (stage === 'NOT_APPLICABLE') return null;

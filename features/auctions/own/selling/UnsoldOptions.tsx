@@ -4,13 +4,13 @@ import { Button } from '@/ui/Button';
 
 interface UnsoldOptionsProps {
   auction: Auction;
-  /** Puts the vehicle up for auction again. */
+  /** Called to put the vehicle up for auction again. */
   onRelist: () => void;
-  /** Runs before another page opens. */
+  /** Called before another page opens. */
   onLeave?: () => void;
 }
 
-/** What the seller of an unsold vehicle can do with it instead of taking the highest bid. */
+/** The seller's alternatives to accepting the highest bid. */
 export function UnsoldOptions({ auction: { listing, listingId }, onRelist, onLeave }: UnsoldOptionsProps) {
   const navigation = useNavigation();
   const isOnRetail = listing?.status === 'ACTIVE' && listing.type === 'CLASSIFIED';

@@ -7,7 +7,7 @@ import { pickPhotos } from '@/platform/photoPicker';
 import { Button } from '@/ui/Button';
 import type { AuctionActions } from './useAuctionActions';
 
-/** Takes the photo that shows the vehicle handed over. */
+/** Uploads a photo that proves the handover of the vehicle. */
 export function UploadProof({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const { id } = auction;
 

@@ -14,11 +14,10 @@ import { StatusNote } from '@/ui/StatusNote';
 
 interface WonCardProps {
   auction: Auction;
-  /** The purchase that was recorded for it, if the person may read it. */
+  /** Missing if there is no purchase record, or the user may not see it. */
   saleId?: string;
 }
 
-/** An auction that the person has won as a bidder. */
 export function WonCard({ auction, saleId }: WonCardProps) {
   const navigation = useNavigation();
   const { listing, endTime, winningBidAmount, buyerFeePaid, buyerFeeDeadlineAt, buyerRefusedAt } = auction;

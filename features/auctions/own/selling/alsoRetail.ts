@@ -4,13 +4,12 @@ import { type SubmissionResult, submissionNotice } from '@/data/listings/submitL
 
 const TIERS: readonly string[] = ['BASIC', 'STANDARD', 'PREMIUM'] satisfies BadgeTier[];
 
-/** The wanted package. A link may ask for anything. */
+/** Replaces unknown packages, since `tier` may come from a link. */
 export const toBadgeTier = (tier: string | undefined): BadgeTier =>
   TIERS.includes(tier ?? '') ? (tier as BadgeTier) : 'BASIC';
 
 const PUBLISH_LATER = 'Your auction is unchanged. Publish the Retail draft from My Listings when ready.';
 
-/** What the seller reads once the retail listing exists and was handed in, or wasn't. */
 export function getAlsoRetailNotice(submission: SubmissionResult): { title: string; message: string } {
   const { state, error } = submission;
   switch (state) {
@@ -31,7 +30,7 @@ export function getAlsoRetailNotice(submission: SubmissionResult): { title: stri
         message:
           'The Retail listing was saved as a draft. Your auction is unchanged. You can publish the Retail listing later from My Listings.',
       };
-    // Somebody has paid, or may have: they must not hear that they should pay again.
+    // The user has paid, or may have paid. Don't tell them to pay again.
     case 'paidNotSubmitted':
     case 'paymentPending':
     case 'unconfirmed':

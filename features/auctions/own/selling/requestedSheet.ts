@@ -4,13 +4,13 @@ import { isPlannedOrLive } from './sellingRules';
 
 type SellerAuctionsParams = MainStackParamList['SellerAuctions'];
 
-/** What the page that leads here wants to see open. */
+/** The sheet that the route's parameters ask for. */
 type RequestedSheet =
   | { kind: 'create'; listingId?: string }
   | { kind: 'results' | 'menu'; auction: Auction }
   | { kind: 'retail'; auction?: Auction; price?: string; tier?: string };
 
-/** Nothing where nothing is wanted, or what is wanted isn't in the list yet. */
+/** Returns `null` if no sheet is requested, or if the auction for its results or menu isn't in the list. */
 export function getRequestedSheet(
   params: SellerAuctionsParams,
   auctions: readonly Auction[],
@@ -27,7 +27,7 @@ export function getRequestedSheet(
     };
   }
   if (preselectListingId) return { kind: 'create', listingId: preselectListingId };
-  // A link brings it as a text.
+  // Links pass `openCreate` as a string.
   if (String(openCreate) === 'true') return { kind: 'create' };
   const auction = focusAuctionId
     ? auctions.find(({ id }) => id === focusAuctionId)

@@ -59,7 +59,7 @@ test.each<[Partial<Auction>, string]>([
   expect(step.action ?? step.text).toBe(text);
 });
 
-test('staff without the right to it see how a sale stands, and can’t act', () => {
+test('staff without permission can see the progress of a sale, but can’t act', () => {
   const step = (fields: Partial<Auction>, isChecking = false) =>
     getNextSaleStep(ended(fields), { isChecking, mayManageInventory: false });
   expect(step(funded)).toMatchObject({ text: expect.stringMatching(/cannot submit handover proof/) });
@@ -73,25 +73,40 @@ test.each<[string, Auction, number, object]>([
   ['refused', ended({ ...paid, buyerRefusedAt: hoursLater(5) }), 6, { next: 'refused' }],
   ['paid', ended(paid), 6, { next: 'talk', subtitle: 'Winner: Priya Nair' }],
   ['unpaid', ended({ winnerId: 'x' }), 6, { next: 'feeDue', subtitle: 'Winner: Anonymous Bidder' }],
-  ['accepted late', ended({ ...sold, ...offered }), 99, { title: 'Winner determined', next: 'feeDue' }],
-  ['undecided', ended(offered), 71, { next: 'decide', subtitle: expect.stringContaining('£8,500') }],
   [
-    'undecided, with the amounts alone',
-    ended(offered, { bids: [{ amount: 8500 } as Bid] }),
-    71,
-    { next: 'decide' },
+    'accepted after its end',
+    ended({ ...sold, ...offered }),
+    99,
+    { title: 'Winner determined', next: 'feeDue' },
   ],
+  ['undecided', ended(offered), 71, { next: 'decide', subtitle: expect.stringContaining('£8,500') }],
+  ['undecided, without bid ids', ended(offered, { bids: [{ amount: 8500 } as Bid] }), 71, { next: 'decide' }],
   ['expired', ended(offered), 72, { title: 'Provisional Offer Expired', isExpired: true }],
-  ['told to have expired', ended({ provisionalExpiredAt: hoursLater(72) }), 73, { isExpired: true }],
+  [
+    'expired according to the server',
+    ended({ provisionalExpiredAt: hoursLater(72) }),
+    73,
+    { isExpired: true },
+  ],
   ['declined', ended(), 6, { ...noWinner, next: 'reauction' }],
   ['without bids', ended({}, { bids: [] }), 6, noWinner],
-  ['fallen through', ended({ reservePrice: 8500 }), 6, { title: 'No Winner', subtitle: undefined }],
-  ['sold outright, and unpaid', ended({ buyerFeeDeadlineAt: hoursLater(72) }), 73, { subtitle: undefined }],
-])('an auction that is %s', (_state, auction, hours, outcome) => {
+  [
+    'unsold after a sale fell through',
+    ended({ reservePrice: 8500 }),
+    6,
+    { title: 'No Winner', subtitle: undefined },
+  ],
+  [
+    'unsold because the fee wasn’t paid',
+    ended({ buyerFeeDeadlineAt: hoursLater(72) }),
+    73,
+    { subtitle: undefined },
+  ],
+])('the outcome of an auction that is %s', (_state, auction, hours, outcome) => {
   expect(getAuctionOutcome(auction, noon + hours * 3_600_000)).toMatchObject(outcome);
 });
 
-test('tabs and badges', () => {
+test('filters auctions by tab, and marks provisional sales', () => {
   const planned = ended({ status: 'SCHEDULED' });
   const cancelled = ended({ status: 'CANCELLED' });
   const all = [planned, ended(), cancelled];
@@ -108,7 +123,7 @@ test.each<[string, Auction, boolean, object]>([
   ['unsold', ended(), false, { figure: '£8,500', figureLabel: 'Current bid' }],
   ['running', ended({ status: 'ACTIVE' }), false, { figureLabel: 'Current bid' }],
   ['planned', ended({ status: 'SCHEDULED' }, { bids: [] }), false, { figureLabel: 'Starting bid' }],
-])('a car that is %s', (_state, auction, isSold, price) => {
+])('the price of a vehicle that is %s', (_state, auction, isSold, price) => {
   expect(hasSale(auction)).toBe(isSold);
   expect(getDisplayPrice(auction)).toMatchObject(price);
 });
@@ -121,7 +136,7 @@ test.each<[ListingStatus, Partial<Auction>, string | null]>([
   ['ACTIVE', { status: 'SCHEDULED', startTime: '2020-01-01T12:00:00Z' }, null],
   ['DRAFT', { status: 'ENDED' }, null],
 ])(
-  'what keeps the auction of a listing that is %s from starting, given %j: %s',
+  'for a listing with the status %s and an auction with %j, the start blocker is %s',
   (status, auction, blocker) => {
     expect(getStartBlocker(ended(auction, { status }), noon)).toBe(blocker);
   },
@@ -143,7 +158,7 @@ test.each<[Parameters<typeof getRequestedSheet>[0], Auction[], object | null]>([
   [{ focusAuctionId: 'auction' }, [live, ended({ status: 'CANCELLED' })], null],
   [{ alsoRetailListingId: 'car' }, [ended(), live], { kind: 'retail', auction: live }],
   [{ alsoRetailListingId: 'car' }, [ended()], { kind: 'retail', auction: undefined }],
-])('a page that asks for %j', (params, auctions, expected) => {
+])('the sheet for the route parameters %j', (params, auctions, expected) => {
   const sheet = getRequestedSheet(params, auctions);
   if (expected) expect(sheet).toMatchObject(expected);
   else expect(sheet).toBeNull();
@@ -156,12 +171,12 @@ test.each<[SubmissionResult['state'], RegExp]>([
   ['paidNotSubmitted', /^Payment received.*not be charged again/],
   ['paymentPending', /^Payment confirmation pending.*do not pay again/],
   ['unconfirmed', /^Listing not submitted.*try again/],
-])('a retail listing whose submission is %s', (state, pattern) => {
+])('the notice for a retail listing with the submission state %s', (state, pattern) => {
   const { title, message } = getAlsoRetailNotice({ state, error: new Error('The card was declined.') });
   expect(`${title}: ${message}`).toMatch(pattern);
 });
 
-test('what a link or a person adds is kept within what there is', () => {
+test('replaces unknown packages, and ignores invalid tags', () => {
   expect(['PREMIUM', 'GOLD', 'FREE', undefined].map(toBadgeTier)).toEqual([
     'PREMIUM',
     'BASIC',

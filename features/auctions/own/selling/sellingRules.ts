@@ -8,7 +8,7 @@ import type { DealershipPermissions } from '@/navigation/gates/useDealershipPerm
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 
-/** An amount in pounds as the server sends it; 0 stands for none. */
+/** Formats an amount from the server, where 0 means that there is none. */
 export const pounds = (value: unknown): string => formatPounds(numberFrom(value) || null, 'asGiven');
 
 export const AUCTION_TABS = ['ALL', 'LIVE', 'SCHEDULED', 'ENDED', 'WON'] as const;
@@ -20,7 +20,6 @@ const TAB_STATUSES: Partial<Record<AuctionTab, readonly AuctionStatus[]>> = {
   ENDED: ['ENDED', 'CANCELLED'],
 };
 
-/** The seller's auctions under one of their tabs. */
 export const filterAuctionsByTab = (auctions: readonly Auction[], tab: AuctionTab): readonly Auction[] =>
   auctions.filter(({ status }) => TAB_STATUSES[tab]?.includes(status) ?? true);
 
@@ -29,7 +28,6 @@ export const isPlannedOrLive = ({ status }: Auction): boolean =>
 
 const getHighestBid = ({ listing }: Auction) => listing?.bids?.[0];
 
-/** Whether the seller may still take the highest bid, though the auction ended below its reserve. */
 const isAwaitingDecision = (auction: Auction, now: number) =>
   provisionalPending(auction, getHighestBid(auction), now);
 
@@ -38,7 +36,6 @@ export const sellingBadge = (auction: Auction, now: number) =>
     ? { label: 'PROVISIONALLY SOLD', tone: 'waiting' as const }
     : auctionStatusBadge(auction);
 
-/** What stands beside the vehicle: what it was sold for, the highest bid, or where the bidding starts. */
 export function getDisplayPrice(auction: Auction): { figure: string; figureLabel: string } {
   if (hasSale(auction)) return { figure: pounds(auction.winningBidAmount), figureLabel: 'Sold for' };
   const bid = getHighestBid(auction);
@@ -47,11 +44,10 @@ export function getDisplayPrice(auction: Auction): { figure: string; figureLabel
     : { figure: pounds(auction.startingBid), figureLabel: 'Starting bid' };
 }
 
-/** Sold, and the buyer still wants the vehicle. */
 export const hasSale = ({ status, winnerId, buyerRefusedAt }: Auction): boolean =>
   status === 'ENDED' && Boolean(winnerId) && !buyerRefusedAt;
 
-/** What the seller does next for a sale: confirm the buyer's money, prove the handover, or nothing but know. */
+/** The seller's next action, or a text if there is nothing to do. */
 type SaleStep =
   | { action: 'confirmFunds' | 'uploadProof' }
   | { action?: undefined; tone: Tone; icon: IconName; text: string };
@@ -98,17 +94,16 @@ export function getNextSaleStep(
   return { action: auction.sellerFundsConfirmedAt ? 'uploadProof' : 'confirmFunds' };
 }
 
-/** How an auction has ended for its seller, and which way leads on. */
 interface AuctionOutcome {
   title: string;
   subtitle?: string;
   tone: Tone;
   next: 'refused' | 'talk' | 'feeDue' | 'decide' | 'reauction';
-  /** The seller has let the time pass in which the highest bid could be taken. */
+  /** Whether the seller didn't accept the highest bid in time. */
   isExpired?: boolean;
 }
 
-/** Said in place of a way on. */
+/** Shown instead of a button. */
 export const OUTCOME_WAITING_TEXTS: Partial<Record<AuctionOutcome['next'], string>> = {
   refused: 'Inspection refused',
   feeDue: 'Awaiting buyer fee',
@@ -141,7 +136,7 @@ export function getAuctionOutcome(auction: Auction, now: number): AuctionOutcome
       isExpired: true,
     };
   }
-  // A sale that came to nothing leaves a reserve that was met, or the deadline of its fee.
+  // A bid that met the reserve, or a `buyerFeeDeadlineAt`, shows that there was a sale, which then fell through.
   const isBelowReserve = !auction.buyerFeeDeadlineAt && highest < (numberFrom(auction.reservePrice) ?? 0);
   return {
     title: 'No Winner',

@@ -11,14 +11,14 @@ import { useRecordSheet } from '@/ui/useSheet';
 import { hasPayoutMethod } from './payoutMethod';
 import { hasSale, isPlannedOrLive, pounds } from './sellingRules';
 
-/** A retail listing that is to stand beside an auction, as far as it's settled already. */
+/** The initial values of the form that lists a vehicle on Retail during its auction. */
 export interface RetailListingDraft {
   auction: Auction;
   price?: string;
   tier?: string;
 }
 
-/** Asks again where a dealer has asked to buy outright since the question, and would lose by its answer. */
+/** Asks again if a Buy It Now request has arrived while the confirmation was open, since closing ends the request. */
 async function closeIfConfirmed(
   { id, buyItNowPendingBuyerId, buyItNowPrice }: Auction,
   runClosing: (close: () => Promise<void>) => Promise<boolean>,
@@ -41,11 +41,11 @@ async function closeIfConfirmed(
   return changedAuction ? closeIfConfirmed(changedAuction, runClosing) : isClosed;
 }
 
-/** What a seller does with the auctions of this list. The page shows `AuctionSheets` with it. */
+/** Render `AuctionSheets` with the result, for the menus and forms that these actions open. */
 export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: DealershipPermissions) {
   const menu = useRecordSheet<Auction>();
   const results = useRecordSheet<Auction>();
-  /** About the listing that is to be auctioned, or nothing where the seller chooses one. */
+  /** Its record is the id of the listing to auction, or empty if the seller chooses one. */
   const creation = useRecordSheet<string>();
   const retail = useRecordSheet<RetailListingDraft>();
   const digest = useRecordSheet<Auction>();
@@ -66,7 +66,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
   const uploading = useAction({ title: 'Upload failed', ...retryOptions });
   const confirming = useAction({ title: 'Confirmation failed', ...retryOptions });
 
-  // Staff can't set up the account of the dealership's owner.
+  // Staff can't set up the owner's payout method, so it's only checked for others.
   const isAwaitingBonus = list.data?.some(
     (auction) => hasSale(auction) && getSellerAuctionStage(auction) !== 'BONUS_PAID',
   );
@@ -78,7 +78,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
     const isClosed = await closeIfConfirmed(auction, (close) =>
       closing.run(async () => {
         await close();
-        // The list shows it before anybody is told.
+        // Reload the list before the alert, so that it already shows the result.
         await list.reload();
       }, auction.id),
     );
@@ -105,7 +105,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
 
   return {
     permissions,
-    /** Nobody knows yet to where the seller's bonuses go. */
+    /** Whether the seller has no payout method for bonuses. */
     isPayoutMissing: payoutMethod.data === false,
     auctions: list.data ?? [],
     reload: list.reload,
@@ -121,7 +121,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
     confirmCancelAuction,
     editedId,
     openEditForm: ({ id }: Auction) => setEditedId(id),
-    /** Closes the form of this auction. Another one's stays. */
+    /** Does nothing if the form of another auction is open. */
     closeEditForm: ({ id }: Auction) => setEditedId((open) => (open === id ? undefined : open)),
     uploading,
     confirming,

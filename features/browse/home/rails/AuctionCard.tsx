@@ -23,12 +23,12 @@ interface FrameProps extends AuctionCardProps {
   badge: ReactNode;
   price: { label: string; amount: string; firstOffer?: string | null };
   countdown: { label: string; target: string; colour: string };
-  /** Joined by " · ". */
+  /** Joined with " · ". */
   spec: (string | number | null | undefined | false)[];
   footer: ReactNode;
 }
 
-/** What the cards of running and of coming auctions have in common. */
+/** The shared layout of `LiveAuctionCard` and `UpcomingAuctionCard`. */
 export function AuctionCard({ auction, onPress, badge, price, countdown, spec, footer }: FrameProps) {
   const listing = auction.listing;
   const vehicle = auctionToListingParam(auction);

@@ -15,7 +15,6 @@ interface HomeListingCardProps {
   onPress: (listingId: string) => void;
 }
 
-/** A car for sale in a rail of the home page. */
 export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
   const { id, images, isFeatured, year, fuelType, mileage, exteriorGrade, price } = listing;
   return (
@@ -40,7 +39,7 @@ export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
       />
       <View style={styles.price}>
         <AppText kind="figure">{formatPrice(price)}</AppText>
-        {/* Beside the title it would cut off the model. */}
+        {/* Beside the title, the grade would cut off the model. */}
         <GradeChip grade={exteriorGrade} />
       </View>
     </CardFrame>

@@ -22,10 +22,9 @@ const renderSkeletons = (count: number, width: number, height: number) =>
     <Skeleton key={index} w={width} h={height} />
   ));
 
-/** Cars and auctions on offer now. */
 export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
   const navigation = useNavigation();
-  // The first cars needn't wait for all that stands below them.
+  // Render the first cars before the rails below them.
   const [hasAllRails, setHasAllRails] = useState(false);
   useEffect(() => startTransition(() => setHasAllRails(true)), []);
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
@@ -76,7 +75,7 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
               empty={
                 <EmptyRail
                   icon="hammer-outline"
-                  // For guests every load fails: auctions are for members.
+                  // For guests, this always fails, because only signed-in users may see auctions.
                   text={live.error && isSignedIn ? FAILED : 'No live auctions right now'}
                 />
               }

@@ -4,9 +4,9 @@ import { press } from '@/scripts/jest/openApp';
 import { LiveAuctionCard } from './LiveAuctionCard';
 
 test.each([
-  ['without its vehicle', undefined],
-  ['with photos that are no list', { images: {} }],
-])('an auction is told and opened even %s', (_name, listing) => {
+  ['without a listing', undefined],
+  ['with malformed photos', { images: {} }],
+])('an auction %s still has a price and can be opened', (_name, listing) => {
   const handlePress = jest.fn();
   render(
     <LiveAuctionCard

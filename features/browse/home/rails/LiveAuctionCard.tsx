@@ -8,7 +8,6 @@ import { Ionicons } from '@/ui/icons';
 import { AuctionCard, type AuctionCardProps } from './AuctionCard';
 import { getLiveAuctionPrice } from './auctionCardRules';
 
-/** A running auction in a rail of the home page. */
 export function LiveAuctionCard({ auction, onPress }: AuctionCardProps) {
   const { listing } = auction;
   return (

@@ -13,7 +13,6 @@ interface SectionProps {
   children: ReactNode;
 }
 
-/** A part of the home page under its heading. */
 export const Section = ({ title, badge, onSeeAll, children }: SectionProps) => (
   <View style={styles.section}>
     <View style={styles.header}>
@@ -38,12 +37,11 @@ interface RailProps<T> {
   loading: boolean;
   renderItem: (item: T) => ReactElement;
   keyExtractor: (item: T) => string;
-  /** Blocks in the size of the cards to come. */
+  /** In the size of the cards that follow. */
   skeleton: ReactNode;
   empty?: ReactElement;
 }
 
-/** Cards side by side, drawn as they come near the screen. */
 export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, empty }: RailProps<T>) {
   const { width } = useWindowDimensions();
   if (loading) {
@@ -62,12 +60,12 @@ export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, emp
   return (
     <FlatList
       horizontal
-      // A mouse has no other way to move them.
+      // With a mouse, the rail needs a scroll bar.
       showsHorizontalScrollIndicator={Platform.OS === 'web' && width >= 600}
       data={data as T[]}
       renderItem={({ item }) => renderItem(item)}
       keyExtractor={keyExtractor}
-      // As many as a phone shows. The others follow at once.
+      // As many as fit on a phone. The others render right after.
       initialNumToRender={2}
       maxToRenderPerBatch={3}
       windowSize={5}
@@ -77,7 +75,6 @@ export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, emp
   );
 }
 
-/** Stands where a rail would have its cards. */
 export const EmptyRail = ({ icon, text }: { icon: IconName; text: string }) => (
   <View style={styles.empty}>
     <Ionicons name={icon} size={24} color={Colors.textMuted} />
@@ -105,7 +102,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.accent,
     color: Colors.onAccent,
   },
-  // Cards scroll out to the edges of the page.
+  // Cards scroll to the edges of the page.
   rail: { marginHorizontal: -20 },
   cards: { gap: 12, paddingHorizontal: 20 },
   empty: {

@@ -6,7 +6,6 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { AuctionCard, type AuctionCardProps } from './AuctionCard';
 
-/** An auction that has yet to start, in a rail of the home page. */
 export function UpcomingAuctionCard({ auction, onPress }: AuctionCardProps) {
   const { listing, buyItNowPrice, startingBid, startTime } = auction;
   return (

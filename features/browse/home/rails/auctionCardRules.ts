@@ -2,7 +2,6 @@ import { formatPrice, numberFrom } from '@/core/formats';
 import { getAuctionFirstOfferFloor } from '@/data/auctions/auctionPriceRules';
 import type { Auction } from '@/data/auctions/auctionsApi';
 
-/** What a running auction's card says of its price. */
 export function getLiveAuctionPrice({ listing, startingBid, reservePrice }: Auction) {
   const bids = listing?.bids ?? [];
   const hasBids = (listing?._count?.bids ?? bids.length) > 0;

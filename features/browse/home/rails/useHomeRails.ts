@@ -9,10 +9,10 @@ import type { CarListing } from '@/data/listings/carListing';
 import { getFeaturedListings, searchListings } from '@/data/listings/listingsApi';
 import { parseVehicleImagePresentation } from '@/ui/vehicleImagePresentation';
 
-/** As many cards as a phone has room for. */
+/** As many cards as fit on a phone. */
 const INITIAL_CARD_COUNT = 2;
 
-/** Photos are on their way while their cards are still being drawn. */
+/** Starts loading the photos before their cards render. */
 async function prefetchPhotos(listings: readonly CarListing[]) {
   const { Image } = await import('expo-image');
   const photos = listings.map(({ images }) => parseVehicleImagePresentation(images[0]).src);
@@ -39,11 +39,11 @@ const getNewest = async () =>
 const getUpcoming = async () => (await getScheduledAuctions(1, 6)).data;
 
 /**
- * What the home page has on offer. Cars are loaded once, and again when the person pulls the page down, or has it shown
- * after they have failed. Auctions end meanwhile: they are loaded whenever the person comes back to them.
+ * Cars load once, and again on pull to refresh or, after an error, when the page is shown again. Auctions end
+ * while the page is open, so they load each time it is shown.
  */
 export function useHomeRails() {
-  // Auctions are for members: a guest who has signed in meanwhile has yet to see them.
+  // Only signed-in users may see auctions, so load them again after sign-in.
   const memberOptions = { key: `${useAuthStore((state) => state.isAuthenticated)}` };
   const featured = useLoad(getFeatured, { on: 'mount' });
   const newest = useLoad(getNewest, { on: 'mount' });

@@ -8,7 +8,7 @@ interface LetterIndexProps {
   onPress: (index: number) => void;
 }
 
-/** Letters at a list's edge, to jump by. Screen readers move by the list's own headings. */
+/** Letters for jumping within a long list. Screen readers use the list's headings instead. */
 export const LetterIndex = ({ letters, onPress }: LetterIndexProps) => (
   <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.index}>
     {letters.map((letter, index) => (

@@ -32,7 +32,7 @@ function Owner({ multi }: { multi?: boolean }) {
 const choose = (option: string) => fireEvent.press(screen.getByText(option));
 const selected = () => screen.getByTestId('selected', { includeHiddenElements: true }).props.children;
 
-test('several can be chosen, one after the other', () => {
+test('several options can be selected before the list closes', () => {
   render(<Owner multi />);
   screen.getByText('1,200');
   screen.getByText('0');
@@ -47,7 +47,7 @@ test('several can be chosen, one after the other', () => {
   expect(handleClose).toHaveBeenCalledTimes(1);
 });
 
-test('a single choice closes the list, and is given up by a second press', () => {
+test('a single choice closes the list, and pressing it again clears it', () => {
   render(<Owner />);
   choose('Audi');
   expect(selected()).toBe('Chosen: ');
@@ -56,7 +56,7 @@ test('a single choice closes the list, and is given up by a second press', () =>
   expect(selected()).toBe('Chosen: Kia');
 });
 
-test('what the list doesn’t hold can be chosen all the same', () => {
+test('a text that isn’t in the list can be chosen', () => {
   render(<Owner multi />);
   type('Search', ' Zenvo ');
   screen.getByText('No matches for “Zenvo”');

@@ -14,21 +14,21 @@ import { PickerRow } from './PickerRow';
 
 interface PickerProps {
   title: string;
-  /** Each text once. */
+  /** Without duplicates. */
   options: readonly string[];
   selected: readonly string[];
-  /** Several may be chosen. Else a choice closes the sheet. */
+  /** Whether several options can be selected. If not, a choice closes the sheet. */
   multi?: boolean;
-  /** A text that isn't among the options can be chosen, too. */
+  /** Whether users can choose a text that isn't an option. */
   allowCustom?: boolean;
-  /** Stand beside the options, by their text in lower case. */
+  /** Shown beside the options. The keys are in lower case. */
   counts?: Readonly<Record<string, number>>;
-  /** Names the row that clears the choice. */
+  /** The label of the row that clears the selection. */
   allLabel?: string;
   searchPlaceholder?: string;
-  /** Gets the whole selection after each change. */
+  /** Called with the whole selection after each change. */
   onChange: (selected: string[]) => void;
-  /** Asks the owner to set `visible` to false. */
+  /** Called when `visible` should become `false`. */
   onClose: () => void;
 }
 
@@ -36,10 +36,10 @@ interface ListPickerSheetProps extends PickerProps {
   visible: boolean;
 }
 
-/** A long list to choose from, over the whole screen. */
+/** A long list of options that fills the screen. */
 export const ListPickerSheet = ({ visible, ...picker }: ListPickerSheetProps) => (
   <Modal visible={visible} animationType="slide" onRequestClose={picker.onClose} aria-label={picker.title}>
-    {/* Each opening starts with an empty search. */}
+    {/* The key clears the search text if the title changes. */}
     <Picker key={picker.title} {...picker} />
   </Modal>
 );
@@ -118,7 +118,7 @@ function Picker({
           ref={list}
           sections={sections}
           keyExtractor={(option) => option}
-          // So that a letter far down can be jumped to.
+          // Lets the list jump to rows that haven't rendered yet.
           getItemLayout={(_, index) => itemLayouts[index] ?? { length: 0, offset: 0, index }}
           initialNumToRender={20}
           windowSize={5}
@@ -166,7 +166,7 @@ function Picker({
   );
 }
 
-/** Where everything in the list stands: for each section its letter, its rows and its end, which takes no room. */
+/** Each section has a heading, its rows and a footer without height, which `SectionList` counts as well. */
 function getItemLayouts(sections: PickerSection[], start: number, letterHeight: number, rowHeight: number) {
   let offset = start;
   return sections

@@ -10,7 +10,7 @@ interface PickerRowProps {
   label: string;
   count?: number;
   isChosen: boolean;
-  /** One of several that can be chosen together. */
+  /** Whether several rows can be selected. */
   isCheckbox?: boolean;
   height: number;
   onPress: () => void;
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     paddingLeft: 16,
-    // Leaves the letters at the edge free.
+    // Leaves room for `LetterIndex`.
     paddingRight: 40,
     borderBottomWidth: 1,
     borderBottomColor: Colors.border,

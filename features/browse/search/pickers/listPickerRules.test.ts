@@ -2,7 +2,7 @@ import { getPickerSections, isNewOption, toggleOption } from './listPickerRules'
 
 const models = ['Zoe', '3 Series', 'É-Tron', 'Ibiza', 'i10', 'Citroën C3', 'Clio'];
 
-test('options stand under their letter, and the others behind', () => {
+test('groups options by letter, and puts the others last', () => {
   expect(getPickerSections(models, ' ')).toEqual([
     { title: 'C', data: ['Citroën C3', 'Clio'] },
     { title: 'I', data: ['i10', 'Ibiza'] },
@@ -34,6 +34,6 @@ test.each<[string[], string, boolean, string[]]>([
   [['Audi', 'BMW', 'Kia'], 'BMW', true, ['Audi', 'Kia']],
   [['Clio'], 'Zoe', false, ['Zoe']],
   [['Clio'], 'Clio', false, []],
-])('from %j, a press on %s leaves', (selected, option, multi, left) => {
+])('with %j selected, pressing %s changes the selection', (selected, option, multi, left) => {
   expect(toggleOption(selected, option, multi)).toEqual(left);
 });

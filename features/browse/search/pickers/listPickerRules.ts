@@ -1,7 +1,7 @@
 import { normalizeOption } from '@/features/browse/search/searchOptions';
 
 export interface PickerSection {
-  /** A capital letter, or "#" for what begins with none. */
+  /** A capital letter, or "#" for options that begin with none. */
   title: string;
   data: string[];
 }
@@ -14,7 +14,7 @@ function getSectionTitle(option: string): string {
   return /[A-Z]/.test(first) ? first : OTHERS;
 }
 
-/** The options that contain what has been typed, by their first letter. Accents needn't be typed. */
+/** Groups the options that contain `input` by their first letter. Ignores accents. */
 export function getPickerSections(options: readonly string[], input: string): PickerSection[] {
   const query = normalizeOption(input);
   const sections = new Map<string, string[]>();
@@ -31,11 +31,10 @@ export function getPickerSections(options: readonly string[], input: string): Pi
     .sort((a, b) => Number(a.title === OTHERS) - Number(b.title === OTHERS) || compare(a.title, b.title));
 }
 
-/** Whether what has been typed is a value of its own, not an option in another spelling. */
+/** Returns `false` if an option differs from `input` only in accents or capitals. */
 export const isNewOption = (options: readonly string[], input: string): boolean =>
   input.trim() !== '' && !options.some((option) => normalizeOption(option) === normalizeOption(input));
 
-/** The selection after a press on an option. */
 export function toggleOption(selected: readonly string[], option: string, multi: boolean): string[] {
   const others = multi ? selected.filter((chosen) => chosen !== option) : [];
   return selected.includes(option) ? others : [...others, option];

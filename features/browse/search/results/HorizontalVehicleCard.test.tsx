@@ -21,7 +21,7 @@ function renderResult(changes?: Partial<ApiListing>) {
   render(<HorizontalVehicleCard listing={listing} onPress={handlePress} onWarranty={handleWarranty} />);
 }
 
-test('a result opens its vehicle and offers a warranty', () => {
+test('opens the vehicle, and offers a warranty', () => {
   renderResult({ bannerLabel: 'Weekend Deal' });
   for (const text of ['£850.00', 'Retail asking price', 'OFFERS WELCOME', 'Weekend Deal'])
     screen.getByText(text);
@@ -52,7 +52,7 @@ test.each<[string, Partial<ApiListing>, string[], string[]]>([
   ],
   ['a caravan', { bodyType: 'CARAVAN' }, ['OFFERS WELCOME'], ['Get a warranty quote for this car']],
   ['without a price', { price: null }, ['Price unavailable'], ['£0.00']],
-])('a result that is %s', (_state, changes, shown, missing) => {
+])('shows a result that is %s', (_state, changes, shown, missing) => {
   renderResult(changes);
   for (const text of shown) screen.getByText(text);
   for (const text of missing) expect(screen.queryByText(text)).toBeNull();
@@ -65,7 +65,7 @@ test('photos keep their width while another screen covers the card', () => {
   expect(screen.UNSAFE_getByType(ImageCarousel).props.width).toBe(300);
 });
 
-test('a caravan has no history report to show', () => {
+test('a premium caravan shows no history report', () => {
   renderResult({ badgeTier: 'PREMIUM', bodyType: 'CARAVAN' });
   screen.getByText('PREMIUM');
   expect(screen.queryByText('History Report Included')).toBeNull();

@@ -19,7 +19,7 @@ import { getResultFacts, mainButtonLabel } from './resultCardRules';
 interface HorizontalVehicleCardProps {
   listing: CarListing;
   onPress: (listingId: string) => void;
-  /** Offers a warranty quote where the vehicle can still be bought. */
+  /** If set, vehicles that can have a warranty get a button for a quote. */
   onWarranty?: () => void;
 }
 
@@ -28,12 +28,11 @@ const outlines: Partial<Record<string, string>> = {
   STANDARD: 'rgba(96, 165, 250, 0.3)',
 };
 
-/** A result of the search, over the whole width of the page. */
 export function HorizontalVehicleCard({ listing, onPress, onWarranty }: HorizontalVehicleCardProps) {
   const { title, make, model, year, badgeTier, status, seller } = listing;
   const isAuction = listing.listingType === 'AUCTION';
   const isSold = status === 'SOLD';
-  // The form asks for a registration, which a caravan hasn't got.
+  // The form for a quote needs a registration, which caravans don't have.
   const canBeWarranted =
     !isAuction && !isSold && status !== 'OFFER_ACCEPTED' && listing.bodyTypeRaw !== 'CARAVAN';
   const isPremium = badgeTier === 'PREMIUM';
@@ -117,7 +116,7 @@ export function HorizontalVehicleCard({ listing, onPress, onWarranty }: Horizont
   );
 }
 
-/** Stays at the end of a line that breaks after it. */
+/** The non-breaking space keeps the dot at the end of a wrapped line. */
 const DOT = '\u00A0· ';
 
 function Facts({ listing }: Pick<HorizontalVehicleCardProps, 'listing'>) {
@@ -144,7 +143,7 @@ const styles = StyleSheet.create({
   priceRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
   price: { flexShrink: 1 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  // The card's own edge is room enough.
+  // The card's own padding is enough.
   warranty: { marginBottom: -8, paddingHorizontal: 0 },
   warrantyLabel: { fontSize: Type.label },
   sold: { borderColor: Colors.textMuted, backgroundColor: Colors.textMuted },

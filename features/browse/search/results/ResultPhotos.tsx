@@ -16,7 +16,6 @@ interface ResultPhotosProps {
 const HEIGHT = 240;
 const RIBBON = 28;
 
-/** A result's photos with what a buyer should know at first sight. */
 export function ResultPhotos({ listing, width }: ResultPhotosProps) {
   const { status, badgeTier, isFeatured, linkedListing } = listing;
   const isSold = status === 'SOLD';

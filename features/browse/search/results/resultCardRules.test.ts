@@ -9,7 +9,7 @@ import {
 
 const leeds = { location: 'Leeds, West Yorkshire' };
 
-test('a result tells its facts in one line, and leaves out what nobody knows', () => {
+test('lists the facts of a result, and leaves out unknown ones', () => {
   const car = { id: 'a', year: 2019, mileage: 0, transmission: 'MANUAL', bodyType: 'SEDAN', ...leeds };
   const facts = (changes: object, miles: number | null = null) =>
     getResultFacts(mapApiListingToCarListing({ ...car, ...changes }), miles);
@@ -30,7 +30,7 @@ test.each([
   [0.4, '< 1 mi away'],
   [1.5, '2 mi away'],
   [null, 'Leeds'],
-])('%s miles read "%s"', (miles, text) => {
+])('%s miles away is shown as "%s"', (miles, text) => {
   expect(distanceText(leeds, miles)).toBe(text);
 });
 
@@ -41,7 +41,7 @@ test.each([
   [null, 'CAT_D', null],
   [null, 'cat_s', null],
   [null, null, null],
-])('write-off %s in condition %s has the letter %s', (writeOffCategory, conditionRaw, letter) => {
+])('a write-off %s in condition %s has the letter %s', (writeOffCategory, conditionRaw, letter) => {
   expect(writeOffLetter({ writeOffCategory: writeOffCategory as 'CAT_N', conditionRaw })).toBe(letter);
 });
 
@@ -50,10 +50,10 @@ test.each([
   ['OFFER_ACCEPTED', 'AUCTION', 'View auction'],
   ['OFFER_ACCEPTED', 'CLASSIFIED', 'View Sale Pending'],
   ['ACTIVE', null, 'View Details'],
-] as const)('%s and %s lead on by "%s"', (status, listingType, label) => {
+] as const)('the button for status %s and type %s says "%s"', (status, listingType, label) => {
   expect(mainButtonLabel({ status, listingType })).toBe(label);
 });
 
-test('a ribbon has the colour of its label, another one that of the brand', () => {
+test('a ribbon has the colour of its label, or the brand’s colour for unknown labels', () => {
   expect([ribbonColor('Weekend Deal'), ribbonColor('constructor')]).toEqual(['#7c3aed', '#C91620']);
 });

@@ -11,7 +11,7 @@ import { Colors } from '@/ui/colors';
 
 const getLabel = (labels: Record<string, string>, code: string) => labels[code];
 
-/** A result's facts in the order of interest. What isn't known is left out. */
+/** Leaves out unknown facts. */
 export const getResultFacts = (listing: CarListing, milesAway: number | null): string[] =>
   [
     listing.year && `${listing.year}`,
@@ -22,13 +22,13 @@ export const getResultFacts = (listing: CarListing, milesAway: number | null): s
     distanceText(listing, milesAway),
   ].filter((fact): fact is string => Boolean(fact) && fact !== NOT_SPECIFIED);
 
-/** How far away a vehicle is, or else its town. */
+/** Returns the town if the distance is unknown. */
 export function distanceText({ location }: Pick<CarListing, 'location'>, milesAway: number | null): string {
   if (milesAway === null) return location.split(',')[0]?.trim() ?? '';
   return milesAway < 1 ? '< 1 mi away' : `${Math.round(milesAway)} mi away`;
 }
 
-/** The letter of an insurance write-off. Two older categories have no letter that is shown. */
+/** Returns `null` without a write-off, and for the older categories C and D, which cards don't show. */
 export function writeOffLetter({
   writeOffCategory,
   conditionRaw,
@@ -55,7 +55,6 @@ const ribbonColors: Record<string, string> = {
 
 export const ribbonColor = (label: string): string => getOwnValue(ribbonColors, label) ?? Colors.accent;
 
-/** What the card's main button says. */
 export function mainButtonLabel({ status, listingType }: Pick<CarListing, 'status' | 'listingType'>): string {
   if (status === 'SOLD') return 'View Sold Vehicle';
   if (listingType === 'AUCTION') return 'View auction';

@@ -20,7 +20,7 @@ function sections(changes: object) {
   return [featured, regular].map((part) => part.map(({ id }) => id).join(''));
 }
 
-test('featured cars stand above the results, each car once', () => {
+test('shows featured cars above the results, and each car once', () => {
   expect(sections({})).toEqual(['cxb', 'ad']);
 });
 
@@ -32,6 +32,6 @@ test.each([
   { quickFilter: 'electric' },
   { loading: true },
   { error: true },
-])('none are featured with %j', (changes) => {
+])('shows no featured cars with %j', (changes) => {
   expect(sections(changes)).toEqual(['', 'abcd']);
 });

@@ -1,7 +1,7 @@
 import type { CarListing } from '@/data/listings/carListing';
 
 interface SearchState {
-  /** From 1. */
+  /** Starts at 1. */
   page: number;
   filterCount: number;
   query: string;
@@ -11,7 +11,7 @@ interface SearchState {
   error: boolean;
 }
 
-/** Featured cars stand above the results while a search asks for nothing in particular, and then only there. */
+/** Puts featured cars above the results of an unfiltered search, and removes them from the results below. */
 export function retailResultSections(
   results: readonly CarListing[],
   featured: readonly CarListing[],

@@ -15,14 +15,13 @@ interface TitleProps {
 
 interface SingleSelectProps<Value extends string> extends TitleProps {
   options: readonly ChipOption<Value>[];
-  /** Empty for none. */
+  /** Empty if no option is selected. */
   chosen: Value | '';
-  /** Whether a second press takes the answer back, where there is an answer for "any", too. */
+  /** Whether pressing the selected option clears it, even if there is an option for "any". */
   canDeselect?: boolean;
   onChange: (chosen: Value | '') => void;
 }
 
-/** A filter with one answer. */
 export function SingleSelectFilter<Value extends string>({
   title,
   note,
@@ -50,7 +49,6 @@ interface SwitchProps extends TitleProps {
   onChange: (value: boolean) => void;
 }
 
-/** A filter that is on or off. */
 export const SwitchFilter = ({ title, note, value, onChange }: SwitchProps) => (
   <View style={styles.switch}>
     <View style={styles.texts}>
@@ -68,7 +66,6 @@ interface RangeProps extends TitleProps {
   onChange: (min: string, max: string) => void;
 }
 
-/** A filter between two figures. */
 export const RangeFilter = ({ title, unit, min, max, onChange }: RangeProps) => (
   <CollapsibleFilter title={title} value={rangeText(min, max)}>
     <SideBySide>

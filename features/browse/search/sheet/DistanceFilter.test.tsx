@@ -30,7 +30,7 @@ async function save(postcode: string) {
   await act(async () => press('Save'));
 }
 
-test('a distance counts from a postcode, which can be changed', async () => {
+test('asks for a postcode before a distance can be chosen, and lets the user change it', async () => {
   render(<Filter />);
   await act(async () => {});
   press('DISTANCE, Any');
@@ -43,7 +43,7 @@ test('a distance counts from a postcode, which can be changed', async () => {
   fireEvent.press(screen.getByRole('radio', { name: '50 mi' }));
   button('Distance, 50 mi');
 
-  // The field stays while it is edited, emptied too, until the postcode is saved.
+  // The field stays open while it is edited, even if it is empty.
   press('Change postcode');
   type('YOUR POSTCODE', '');
   expect(field('YOUR POSTCODE').props.value).toBe('');

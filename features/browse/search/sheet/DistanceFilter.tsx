@@ -23,7 +23,7 @@ const distances = [null, ...SEARCH_DISTANCE_CHOICES].map((value) => ({
   label: formatDistance(value),
 }));
 
-/** How far away a vehicle may stand, counted from the person's postcode. */
+/** Distances are measured from the user's postcode. */
 export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps) {
   const { postcode, latitude } = useLocation();
   const sheet = useSheet();

@@ -12,7 +12,6 @@ interface FeatureFilterProps {
   onQuery: (text: string) => void;
 }
 
-/** The equipment that a vehicle must have. */
 export const FeatureFilter = ({ chosen, query, onChange, onQuery }: FeatureFilterProps) => (
   <CollapsibleFilter title="FEATURES / OPTIONS" value={chosen.join(', ')}>
     <SearchField

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 
-/** A filter whose controls always show. */
+/** Unlike in `CollapsibleFilter`, the controls are always visible. */
 export const FilterSection = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
     <AppText kind="caption" role="heading">

@@ -20,7 +20,7 @@ interface FilterSheetProps extends FiltersProps {
   visible: boolean;
   onClose: () => void;
   resetFilters: () => void;
-  /** How many vehicles fit; null while that is asked, and missing where it can't be known. */
+  /** The number of matching vehicles. `null` while loading, `undefined` if unknown. */
   total: number | null | undefined;
 }
 
@@ -29,7 +29,7 @@ function formatTotal(total: number | null | undefined): string {
   return total === null ? 'Loading vehicles…' : pluralize(total, 'vehicle');
 }
 
-/** All filters. Each takes effect at once, behind the sheet. */
+/** Each change applies immediately, behind the sheet. */
 export function FilterSheet({
   visible,
   onClose,
@@ -94,12 +94,12 @@ interface AllFiltersProps extends ComponentProps<typeof VehicleFilter> {
 function Filters({ isMoreOpen, onToggleMore, ...vehicleFilterProps }: AllFiltersProps) {
   const { filters, changeFilters } = vehicleFilterProps;
   const moreCount = moreFiltersCount(filters);
-  // The sheet comes up with what can be seen first. A hundred chips follow.
+  // Render the filters at the top first. The others contain about a hundred chips.
   const isReady = useDeferredValue(true, false);
 
   const scroller = useRef<ScrollViewInstance>(null);
   const moreTop = useRef(0);
-  // What unfolds at the foot of the sheet would else stay out of sight.
+  // The filters expand at the end of the sheet, out of view.
   useEffect(() => {
     if (isMoreOpen) scroller.current?.scrollTo({ y: moreTop.current, animated: true });
   }, [isMoreOpen]);
@@ -134,7 +134,7 @@ function Filters({ isMoreOpen, onToggleMore, ...vehicleFilterProps }: AllFilters
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, marginLeft: -12 },
   title: { flex: 1 },
-  // Choices that scroll sideways reach the sheet's edges.
+  // Horizontal scrollers reach the edges of the sheet.
   scroller: { flex: 1, marginHorizontal: -22, paddingHorizontal: 22 },
   intro: { paddingTop: 4, paddingBottom: 16 },
   more: { paddingVertical: 16, borderTopWidth: 1, borderTopColor: Colors.border },

@@ -26,7 +26,6 @@ export interface FiltersProps {
 const fuels = SEARCH_FUEL_OPTIONS.map(toOption);
 const thisYear = `${new Date().getFullYear()}`;
 
-/** What most people ask first, in plain sight. */
 export const MainFilters = ({ filters, changeFilters }: FiltersProps) => (
   <>
     <FilterSection title="PRICE RANGE">
@@ -143,14 +142,14 @@ interface QuickChoicesProps {
   onChoose: (choice: string) => void;
 }
 
-/** Figures that many people choose, in one line under the field that takes any other. */
+/** Common values. Any other can be typed into the field above them. */
 const QuickChoices = ({ title, choices, chosen, onChoose }: QuickChoicesProps) => (
   <>
     {title ? <AppText kind="caption">{title}</AppText> : null}
     <Chips
       label={title ?? 'Quick choices'}
       chips={choices.map((choice) => ({ id: choice, label: choice }))}
-      // "10k" and a typed 10000 are one choice.
+      // "10k" and a typed 10000 are the same choice.
       chosen={choices.find((choice) => readNumber(choice) === readNumber(chosen)) ?? chosen}
       onChoose={onChoose}
       margin={22}

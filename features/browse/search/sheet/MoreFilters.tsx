@@ -43,7 +43,6 @@ const papers = [
   { value: 'taxedOnly', label: 'Taxed' },
 ] as const;
 
-/** Everything else that can be asked of a vehicle, a line for each. */
 export const MoreFilters = ({ filters, changeFilters }: FiltersProps) => (
   <>
     <MultiSelectFilter

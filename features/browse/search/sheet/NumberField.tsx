@@ -3,11 +3,10 @@ import { readDecimal, readDigits } from './sheetRules';
 
 interface NumberFieldProps extends Omit<TextFieldProps, 'onChangeText' | 'keyboardType'> {
   decimal?: boolean;
-  /** Gets the figure alone, as text; nothing for an empty field. */
+  /** Called with the number as text, without any other characters. */
   onChangeNumber: (figure: string) => void;
 }
 
-/** A limit that is typed. Whatever isn't part of the figure is dropped. */
 export const NumberField = ({ decimal = false, onChangeNumber, ...field }: NumberFieldProps) => (
   <TextField
     placeholder="Any"

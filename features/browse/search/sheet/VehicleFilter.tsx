@@ -14,7 +14,7 @@ interface VehicleFilterProps extends FiltersProps {
   counts: Record<string, number>;
 }
 
-/** Makes, a model and its variant. A model belongs to one make, so that one is chosen first. */
+/** A model belongs to one make, so it can only be chosen once a single make is selected. */
 export function VehicleFilter({ filters, changeFilters, options, counts }: VehicleFilterProps) {
   const { makes, model, variant } = filters;
   const [picker, setPicker] = useState<VehiclePicker | null>(null);
@@ -85,7 +85,7 @@ export function VehicleFilter({ filters, changeFilters, options, counts }: Vehic
   );
 }
 
-/** Brings the whole catalogue along, so it's read when the first list opens. */
+/** Loads the large catalogue of makes and models when the first list opens. */
 function Pickers(props: React.ComponentProps<typeof import('./VehiclePickers').VehiclePickers>) {
   const { VehiclePickers }: typeof import('./VehiclePickers') = require('./VehiclePickers');
   return <VehiclePickers {...props} />;

@@ -8,13 +8,12 @@ export type VehiclePicker = 'make' | 'model' | 'variant';
 interface VehiclePickersProps extends FiltersProps {
   openPicker: VehiclePicker | null;
   onClose: () => void;
-  /** What the marketplace has on offer, which may go beyond the catalogue. */
+  /** From current listings, which may have makes and models that the catalogue lacks. */
   options: readonly VehicleSearchOption[];
-  /** How many of each make there are, by its name in lower case. */
+  /** The number of listings for each make. The keys are in lower case. */
   counts: Record<string, number>;
 }
 
-/** The long lists to choose makes, a model and its variant from. */
 export function VehiclePickers({
   openPicker,
   onClose,

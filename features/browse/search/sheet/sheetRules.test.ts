@@ -5,7 +5,7 @@ test.each([
   ['LEISURE', { vehicleType: 'CAR', bodyType: 'CARAVAN' }],
   ['MOTORCYCLE', { vehicleType: 'MOTORCYCLE', bodyType: '' }],
   ['', { vehicleType: '', bodyType: '' }],
-])('vehicles of the type "%s" have makes of their own', (type, chosen) => {
+])('choosing the vehicle type "%s" clears the make', (type, chosen) => {
   const before = { ...NO_FILTERS, makes: ['BMW'], model: 'X1', variant: 'xLine', bodyType: 'SUV' };
   const after = { ...before, ...getVehicleTypeFilters(type) };
   expect(after).toEqual({ ...NO_FILTERS, ...chosen });
@@ -17,7 +17,7 @@ test.each([
   ['7.5 s', '75', '7.5'],
   ['6,8', '68', '6.8'],
   ['.', '', ''],
-])('of "%s" stays %s, or %s', (input, digits, decimal) => {
+])('reads "%s" as the digits "%s" or the decimal "%s"', (input, digits, decimal) => {
   expect([readDigits(input), readDecimal(input)]).toEqual([digits, decimal]);
 });
 
@@ -26,4 +26,4 @@ test.each([
   ['100', '', 'From 100'],
   ['', '200', 'Up to 200'],
   ['100', '200', '100–200'],
-])('from "%s" to "%s"', (min, max, text) => expect(rangeText(min, max)).toBe(text));
+])('the range from "%s" to "%s"', (min, max, text) => expect(rangeText(min, max)).toBe(text));

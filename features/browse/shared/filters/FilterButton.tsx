@@ -5,12 +5,11 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 
 interface FilterButtonProps {
-  /** How many filters are set. */
+  /** The number of active filters. */
   count: number;
   onPress: () => void;
 }
 
-/** Leads to the filters of a list. Shares its row with `SortButton`. */
 export function FilterButton({ count, onPress }: FilterButtonProps) {
   const isActive = count > 0;
   return (

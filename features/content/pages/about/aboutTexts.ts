@@ -1,4 +1,4 @@
-/** Why the marketplace can be trusted, without awards or invented figures. */
+/** Don't claim awards or invent figures here. */
 export const trustPrinciples = [
   {
     title: 'Clarity first',

@@ -11,7 +11,6 @@ import { FontFamily, Radius } from '@/ui/tokens';
 import { browseLabel } from './bodyGuideRules';
 import type { BodyTypeGuideEntry } from './nativeBodyTypes';
 
-/** What one body type offers, what to check, and the cars that have it. */
 export const BodyTypeCard = ({ type }: { type: BodyTypeGuideEntry }) => (
   <Card padded style={[styles.card, { backgroundColor: cardTint(type.accent) }]}>
     <View style={styles.top}>
@@ -38,7 +37,7 @@ export const BodyTypeCard = ({ type }: { type: BodyTypeGuideEntry }) => (
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  // A long name goes below the picture.
+  // A long name wraps below the picture.
   top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   picture: { width: 112, height: 96, borderRadius: Radius.inline, backgroundColor: Colors.onAccent },
   name: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },

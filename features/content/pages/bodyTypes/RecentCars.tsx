@@ -13,7 +13,7 @@ const loadCars = async () => {
   return bodyGuidePreview((await searchListings({ ...query, strictErrors: true })).listings);
 };
 
-/** Cars that came in lately. The guide is complete without them, so nothing stands here until there are some. */
+/** Renders nothing without cars, because the guide is complete without them. */
 export function RecentCars({ onSeeAll }: { onSeeAll: () => void }) {
   const navigation = useNavigation();
   const { data: cars = [] } = useLoad(loadCars, { on: 'mount' });

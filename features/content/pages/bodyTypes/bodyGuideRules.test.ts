@@ -16,16 +16,16 @@ test.each<[Partial<CarListing>, boolean]>([
   [{ title: '' }, false],
   [{ price: 0 }, false],
   [{ price: null }, false],
-])('a car with %j is an example: %s', (change, isShown) => {
+])('whether a car with %j is shown: %s', (change, isShown) => {
   expect(bodyGuidePreview([car(change)])).toHaveLength(isShown ? 1 : 0);
 });
 
-test('the first eight examples are shown, in their order', () => {
+test('shows the first eight cars in their order', () => {
   const cars = Array.from({ length: 12 }, (_, index) => car({ id: String(index), price: index }));
   expect(bodyGuidePreview(cars).map(({ id }) => id)).toEqual(['1', '2', '3', '4', '5', '6', '7', '8']);
 });
 
-test('each body type leads to its own cars', () => {
+test('each body type has its own button label', () => {
   expect(nativeBodyTypes.map(({ key, name }) => `${key}: ${browseLabel(name)}`)).toEqual([
     'HATCHBACK: Browse used hatchbacks',
     'SUV: Browse used SUVs',
@@ -42,6 +42,6 @@ test.each<[Partial<CarListing>, string]>([
   [{ fuelTypeRaw: 'PLUGIN_HYBRID', transmissionRaw: 'CVT' }, '2019 · Plug-in · CVT'],
   [{ title: '2019 Ardent Vale', fuelTypeRaw: 'STEAM' }, 'STEAM · Not specified'],
   [{ year: null }, 'Not specified · Not specified'],
-])('a car with %j is: %s', (change, line) => {
+])('the facts of a car with %j: %s', (change, line) => {
   expect(getCarFacts(car(change)).filter(Boolean).join(' · ')).toBe(line);
 });

@@ -1,7 +1,6 @@
 import type { CarListing } from '@/data/listings/carListing';
 import { FUEL_TYPE_LABELS, TRANSMISSION_LABELS } from '@/data/listings/vehicleCodes';
 
-/** The live examples below the guide: retail cars that are for sale and can be shown in full. */
 export const bodyGuidePreview = (listings: readonly CarListing[]): CarListing[] =>
   listings
     .filter(
@@ -10,14 +9,14 @@ export const bodyGuidePreview = (listings: readonly CarListing[]): CarListing[] 
     )
     .slice(0, 8);
 
-/** "Browse used hatchbacks", but "Browse used SUVs". */
+/** For example, "Browse used hatchbacks", but "Browse used SUVs". */
 export const browseLabel = (name: string): string =>
   `Browse used ${/^[A-Z]{2}/.test(name) ? name : name.toLowerCase()}`;
 
 const getLabel = (labels: Partial<Record<string, string>>, code: string | null, fallback: string) =>
   code ? (labels[code] ?? code) : fallback;
 
-/** What a car is, besides its title. */
+/** Leaves out the year if the title already contains it. */
 export const getCarFacts = (car: CarListing) => [
   car.year && !car.title?.includes(String(car.year)) ? String(car.year) : null,
   getLabel(FUEL_TYPE_LABELS, car.fuelTypeRaw, car.fuelType),

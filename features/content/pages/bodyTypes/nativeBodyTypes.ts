@@ -3,13 +3,12 @@ import type { BodyType } from '@/data/listings/vehicleCodes';
 export interface BodyTypeGuideEntry {
   key: BodyType;
   name: string;
-  /** Its path on the website. */
+  /** The path on the website. */
   image: string;
-  /** What the type offers, and what for. */
   description: string;
-  /** What to check when buying one. */
+  /** What to check before buying one. */
   check: string;
-  /** Colours the card faintly. */
+  /** The card's background is a faint shade of this colour. */
   accent: string;
 }
 

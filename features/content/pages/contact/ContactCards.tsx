@@ -35,7 +35,6 @@ const CONTACT_CARDS: readonly ContactCard[] = [
   { icon: 'mail', title: 'Email Us', lines: [email], url: mailtoUrl(email) },
 ];
 
-/** The ways to the company that need no form. */
 export const ContactCards = () => (
   <RowsCard>
     {CONTACT_CARDS.map(({ icon, title, lines, url }) => (

@@ -8,7 +8,7 @@ const opens = jest.mocked(openUrl);
 const type = (field: string, text: string) => userEvent.type(screen.getByLabelText(field), text);
 const send = () => userEvent.press(screen.getByRole('button', { name: 'Open email draft' }));
 
-test('without an e-mail app, the enquiry stays and the page says where to write', async () => {
+test('without an email app, keeps the enquiry and shows the email address', async () => {
   render(<EnquiryForm subject="Warranty provider integration and partnership" />);
   await send();
   expect(screen.getByRole('alert')).toHaveTextContent(

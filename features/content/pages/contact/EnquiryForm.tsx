@@ -12,7 +12,7 @@ import { enquiryError, enquiryMailtoUrl } from './contactRules';
 const { email } = COMPANY_CONTACT;
 const NOT_SENT_MESSAGE = `No email app opened. Contact ${email} directly. Your enquiry has not been sent.`;
 
-/** Writes an enquiry, which the person then sends from their own e-mail app. */
+/** Opens a draft in the user's email app. This app doesn't send the enquiry itself. */
 export function EnquiryForm({ subject }: { subject: string }) {
   const { values, getFieldProps } = useForm({
     initialValues: { name: '', email: '', subject, message: '' },

@@ -15,7 +15,7 @@ test.each<[Partial<Enquiry>, string | null]>([
   [{ message: '', email: 'cal' }, 'Complete your name, email address, subject and message.'],
   [{ email: 'cal@fraser' }, 'Enter a valid email address.'],
   [{ email: 'cal @fraser.test' }, 'Enter a valid email address.'],
-])('an enquiry with %j: %s', (change, error) => {
+])('the error for an enquiry with %j: %s', (change, error) => {
   expect(enquiryError({ ...enquiry, ...change })).toBe(error);
 });
 
@@ -25,7 +25,7 @@ const getDraft = (change: Partial<Enquiry>) => {
   return { address: url, subject, body: decodeURIComponent(body ?? '') };
 };
 
-test('the draft says who writes, and about what', () => {
+test('the draft contains the sender, the subject and the message', () => {
   expect(getDraft({ name: ' Cal Fraser ', message: '\nTwo lines\nand & = ?\n' })).toEqual({
     address: 'mailto:hello@velostra.test',
     subject: 'subject=Velostra%20enquiry%3A%20Warranty%20provider%20integration%20and%20partnership',
@@ -33,6 +33,6 @@ test('the draft says who writes, and about what', () => {
   });
 });
 
-test('a character that the end of a field has cut in half is left out', () => {
+test('leaves out a character that was cut in half', () => {
   expect(getDraft({ message: `🚗 sold 🚗`.slice(0, -1) }).body).toMatch(/\n🚗 sold $/u);
 });

@@ -5,7 +5,6 @@ import { Colors } from '@/ui/colors';
 import { FontFamily, Type } from '@/ui/tokens';
 import { GUIDE_CONTENT } from './guideContent';
 
-/** How late bids move an auction's end, with an example that stands still. */
 export const BidExtension = () => (
   <Card padded style={styles.panel}>
     <View style={styles.texts}>

@@ -6,12 +6,11 @@ import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 
 interface PhotoBreakProps {
-  /** The file among the website's pictures. */
+  /** The name of a file in the website's image folder. */
   image: string;
   quote: string;
 }
 
-/** A picture between two parts of a text, with the one thing to remember. */
 export const PhotoBreak = ({ image, quote }: PhotoBreakProps) => (
   <Photo uri={websiteImageUrl(image)} icon={null} style={styles.band}>
     <View style={styles.shade} />
@@ -27,7 +26,7 @@ const styles = StyleSheet.create({
     alignItems: 'stretch',
     padding: 24,
     borderRadius: Radius.card,
-    // The words can be read before the picture has come, or without it.
+    // Keeps the text readable without the picture.
     backgroundColor: Colors.brandNavy,
   },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: Colors.blackAlpha50 },

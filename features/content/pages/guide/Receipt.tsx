@@ -25,7 +25,6 @@ const ReceiptRow = ({ name, figure, note, isTotal = false }: ReceiptRowProps) =>
   </View>
 );
 
-/** What a sale at auction comes to for one of its two sides, by an example. */
 export function Receipt({ kind }: { kind: keyof typeof RECEIPTS }) {
   const { label, rows, total } = RECEIPTS[kind];
   return (

@@ -6,11 +6,10 @@ import type { Step } from './guideContent';
 
 interface TimelineProps {
   steps: readonly Step[];
-  /** How many steps an earlier part has shown already. */
+  /** The number of steps in earlier parts. */
   start?: number;
 }
 
-/** Numbered steps, one under another. */
 export const Timeline = ({ steps, start = 0 }: TimelineProps) => (
   <View>
     {steps.map(({ title, desc, tag }, index) => (

@@ -1,7 +1,7 @@
 export interface Step {
   title: string;
   desc: string;
-  /** A word or two on what it comes to. */
+  /** A short label below the text. */
   tag?: string;
 }
 
@@ -11,7 +11,7 @@ interface ReceiptContent {
   total: { k: string; v: string };
 }
 
-/** What the explaining pages say about selling and buying. The figures are examples, and no price is worked out. */
+/** These texts repeat fees from `PRICING`: update them when it changes. The vehicle prices are examples. */
 export const GUIDE_CONTENT = {
   marketplace: {
     SELLER_STEPS: [

@@ -4,12 +4,11 @@ import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 
 interface BulletItemProps {
-  /** How the item's text is set, so that the bullet stands on its first line. */
+  /** The style of the item's text, so that the bullet aligns with its first line. */
   textStyle?: StyleProp<TextStyle>;
   children: ReactNode;
 }
 
-/** One of a list of things, whose further lines begin under its first word. */
 export const BulletItem = ({ textStyle, children }: BulletItemProps) => (
   <View style={styles.item}>
     <AppText style={[textStyle, styles.bullet]}>•</AppText>

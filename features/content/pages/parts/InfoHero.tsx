@@ -10,13 +10,12 @@ interface InfoHeroProps {
   eyebrow: string;
   title: string;
   subtitle: string;
-  /** Where its tint ends. */
+  /** The last colour of the background gradient. */
   tintEnd?: string;
-  /** Its buttons. */
+  /** The buttons. */
   children: ReactNode;
 }
 
-/** The panel that opens an article. */
 export const InfoHero = ({ eyebrow, title, subtitle, tintEnd = Colors.bgCard, children }: InfoHeroProps) => (
   <LinearGradient
     colors={[cardTint(Colors.accentAlpha12), Colors.bgCard, tintEnd]}

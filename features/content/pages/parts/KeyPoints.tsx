@@ -7,7 +7,6 @@ export interface KeyPoint {
   text: string;
 }
 
-/** Things that are worth a sentence each. */
 export const KeyPoints = ({ points }: { points: readonly KeyPoint[] }) => (
   <RowsCard>
     {points.map(({ title, text }) => (

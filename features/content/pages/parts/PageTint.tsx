@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 
-/** A breath of red at the top of a page, behind its content. */
+/** A faint red gradient behind the top of a page. */
 export const PageTint = () => (
   <LinearGradient
     colors={[cardTint(Colors.accentAlpha10, Colors.bgPrimary), Colors.bgPrimary]}

@@ -2,7 +2,7 @@ import { nativeBodyTypes } from '@/features/content/pages/bodyTypes/nativeBodyTy
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { websiteImageUrl } from './websiteImageUrl';
 
-test('the local marketplace has every picture that the pages show', async () => {
+test('the dev server has every picture that the pages show', async () => {
   const devServer = await startTestDevServer();
   const urls = [
     ...['live-auction-hero', 'blog-keys', 'featured-suv'].map((name) => websiteImageUrl(`${name}.webp`)),

@@ -5,7 +5,6 @@ import { IconTile } from '@/ui/IconTile';
 import { StatusNote } from '@/ui/StatusNote';
 import { ADD_ONS } from './pricingPlans';
 
-/** What can be bought with a listing, and what is never paid here. */
 export const AddOns = () => (
   <>
     {ADD_ONS.map(({ icon, color, title, text, price, duration }) => (

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useAuthStore } from '@/core/session/authStore';
 import { Button } from '@/ui/Button';
 
-/** Opens the business account, or the way to one. */
 export function PartnerAccountButton({ variant }: { variant: 'primary' | 'outline' }) {
   const navigation = useNavigation();
   const isMember = useAuthStore((state) => state.isAuthenticated);

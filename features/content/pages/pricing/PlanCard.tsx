@@ -14,7 +14,6 @@ interface PlanCardProps {
   onChoose: () => void;
 }
 
-/** One way to sell, with what it costs and what it includes. */
 export function PlanCard({ plan, onChoose }: PlanCardProps) {
   const { id, title, subtitle, price, period, icon, label, border, borderWidth, tint, badge } = plan;
   const isMain = id === 'auction';
@@ -78,7 +77,7 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   rule: { height: 1 },
-  // Cards in one row are as high as the highest, and their buttons stand in one line.
+  // The cards of a row are equally high. This space aligns their buttons.
   space: { flexGrow: 1 },
   badge: {
     position: 'absolute',

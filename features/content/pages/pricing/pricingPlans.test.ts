@@ -15,11 +15,11 @@ test.each([
   [768, 1.2, 2],
   [767, 1, 1],
   [1600, 1.21, 1],
-])('a window %i wide with text at %d has %i plans to a row', (width, fontScale, columns) => {
+])('a window %i wide with font scale %d has %i columns', (width, fontScale, columns) => {
   expect(planColumns(width, fontScale)).toBe(columns);
 });
 
-test('each plan says what it costs and what a press does', () => {
+test('each plan shows its price and the label of its button', () => {
   expect(PRICING_PLANS.map((plan) => [plan.price, plan.period, planButtonLabel(plan)])).toEqual([
     ['Free', '', 'Start Free Auction'],
     ['£1', 'one-off', 'Choose Basic'],
@@ -28,10 +28,10 @@ test('each plan says what it costs and what a press does', () => {
   ]);
 });
 
-/** Every amount in the texts of a page. */
+/** Returns all amounts in the texts. */
 const pricesIn = (texts: unknown) => JSON.stringify(texts).match(/£\d+(\.\d+)?/g) ?? [];
 
-test('the pages name no price that the marketplace doesn’t charge or pay', () => {
+test('the texts contain all amounts in PRICING, and no others', () => {
   const { auction, marketplace } = GUIDE_CONTENT;
   const { SELLER_STEPS, DEALER_STEPS, TRUST_STRIP } = marketplace;
   const { listing, hpiReport, featuredBoost } = PRICING;

@@ -6,7 +6,7 @@ import type { IconName } from '@/ui/icons';
 const { listing, marketplace, hpiReport, featuredBoost } = PRICING;
 const { durationHours, sellerReward } = marketplace.auction;
 
-/** An amount as short as it can be written: "£1", "£9.99". */
+/** For example, "£1" or "£9.99". */
 export const formatShortPrice = (amount: number): string => formatPounds(amount, 'asGiven');
 
 export interface PricingPlan {
@@ -14,18 +14,18 @@ export interface PricingPlan {
   title: string;
   subtitle: string;
   price: string;
-  /** What the price is for, beside it; empty where there is none. */
+  /** For example, "one-off". May be empty. */
   period: string;
   icon: IconName;
-  /** Of the title and its icon. */
+  /** The colour of the title and its icon. */
   label: string;
-  /** Of the ticks before the features. */
+  /** The colour of the ticks. */
   check: string;
   border: string;
   borderWidth: number;
-  /** Of the wash at the card's top. */
+  /** The colour of the gradient at the top of the card. */
   tint: string;
-  /** Of the line under the price. */
+  /** The colour of the line below the price. */
   rule: string;
   badge?: string;
   badgeColor?: string;
@@ -122,7 +122,7 @@ export const PRICING_PLANS: readonly PricingPlan[] = [
   },
 ];
 
-/** How many plans stand side by side. Large text needs a whole line for each. */
+/** Large text needs a whole row for each plan. */
 export function planColumns(width: number, fontScale: number): 1 | 2 | 4 {
   if (fontScale > 1.2 || width < 768) return 1;
   return width < 1280 ? 2 : 4;

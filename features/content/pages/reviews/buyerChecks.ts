@@ -10,7 +10,6 @@ interface BuyerCheck {
   params?: { screen: 'Search' };
 }
 
-/** What does more for a buyer than somebody else's praise, and where the app helps with it. */
 export const REVIEW_BUYER_CHECKS: readonly BuyerCheck[] = [
   {
     icon: 'car-outline',

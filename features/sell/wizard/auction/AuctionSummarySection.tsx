@@ -8,7 +8,6 @@ import { Colors } from '@/ui/colors';
 import { FactTable } from '@/ui/FactTable';
 import { getAuctionValue } from './auctionTerms';
 
-/** When bidding begins, in words. */
 function formatStart({ auctionStartMode, auctionStartDate }: SellForm): string {
   if (auctionStartMode === 'NOW') return 'Once our team has reviewed it';
   const start = parseNativeAuctionLocalStart(auctionStartDate);

@@ -15,18 +15,18 @@ function getAuctionFacts({ startTime, endTime, startingBid, buyItNowPrice }: Lis
     ...(startTime ? [{ label: 'START', value: formatWeekdayTime(startTime) }] : []),
     ...(endTime ? [{ label: 'END', value: formatWeekdayTime(endTime) }] : []),
     { label: 'OPENING BID', value: formatAmount(startingBid) },
-    // Not every record of an auction tells it.
+    // `GET /listings/:id` may leave out `buyItNowPrice`.
     ...(buyItNowPrice == null ? [] : [{ label: 'BUY IT NOW PRICE', value: formatAmount(buyItNowPrice) }]),
   ];
 }
 
-/** People bid on these terms, so a listing that is being edited keeps them. */
+/** Replaces the auction fields when an existing listing is edited. */
 export function LockedAuctionTerms({ listing }: { listing: ApiListing }) {
   const navigation = useNavigation();
-  // The button below leads to where it's planned, and back comes whoever has done so.
+  // Reloads on focus, as the seller may have created an auction in My Auctions.
   const { data } = useLoad(() => findRawListing(listing.id));
   const { id, auction } = data ?? listing;
-  // Who has no other auction finds no way to plan one there.
+  // `preselectListingId` opens the form for a new auction.
   const params = auction ? undefined : { preselectListingId: id };
   return (
     <SectionBox title="Auction terms" accent={Colors.warning}>

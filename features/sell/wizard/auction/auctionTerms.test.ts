@@ -11,11 +11,11 @@ test.each([
   ['10,000', '', null],
   ['', '10500', null],
   ['ten', '10500', null],
-])('worth %s with a reserve of %s: %s', (price, reservePrice, risk) => {
+])('a market value of "%s" with a reserve of "%s" has the reserve risk %s', (price, reservePrice, risk) => {
   expect(getFormReserveRisk({ ...EMPTY_SELL_FORM, price, reservePrice })).toBe(risk);
 });
 
-test('a picked start is the one that is read again', () => {
+test('a formatted start time can be parsed again', () => {
   const start = new Date(2031, 0, 5, 9, 7);
   expect(formatAuctionStart(start)).toBe('2031-01-05 09:07');
   expect(parseNativeAuctionLocalStart(formatAuctionStart(start))).toEqual(start);

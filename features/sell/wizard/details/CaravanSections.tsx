@@ -2,7 +2,6 @@ import { FormTextField } from '@/features/sell/wizard/fields/FormTextField';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { AppText } from '@/ui/AppText';
 
-/** Stands where other vehicles have their registration. */
 export const CaravanSection = () => (
   <SectionBox title="Caravan details (manual entry)">
     <AppText kind="note">

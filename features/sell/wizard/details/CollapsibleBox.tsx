@@ -10,12 +10,11 @@ import { type CollapsibleName, createCollapsibleStore } from './collapsibleStore
 interface CollapsibleBoxProps {
   name: CollapsibleName;
   title: string;
-  /** What is in it, while it is closed. */
+  /** Shown while the box is closed. */
   summary: (form: SellForm) => string;
   children: ReactNode;
 }
 
-/** A group of fields that says in a line what is known already, and opens to be filled in or corrected. */
 export function CollapsibleBox({ name, title, summary, children }: CollapsibleBoxProps) {
   const collapsibles = useSellWizard().getStore(createCollapsibleStore);
   const isOpen = useStore(collapsibles, ({ open }) => open.has(name));

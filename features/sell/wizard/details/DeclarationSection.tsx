@@ -72,7 +72,7 @@ function Questions() {
   );
 }
 
-/** Who hasn't been told about the partner in their account is told here, for this listing. */
+/** Includes the full partner disclosure unless the user's account has its own partner notice. */
 function Acknowledgement() {
   const navigation = useNavigation();
   const notice = useAccountNotice();

@@ -20,7 +20,6 @@ const REVIEW_NOTE = 'Please review all generated descriptions before publishing.
 const DEALER_NOTE =
   'Dealers: Quillo also adds your saved business introduction, general location and any warranty terms. To add missing details, open Settings → Business profile. Save your listing draft before leaving this form.';
 
-/** What buyers read first. Both texts can be made of what is in the form. */
 export function DescriptionSection() {
   const isOptional = useSellForm(isCaravan);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');

@@ -21,7 +21,6 @@ function getSummary({ motStatus, monthOfFirstRegistration }: SellForm): string {
   return motStatus ? `MOT: ${motStatus} · ${dataStatus}` : dataStatus;
 }
 
-/** What the official registers say, for the few sellers who must put it right. */
 export const DvlaDetailsSection = () => (
   <CollapsibleBox name="registers" title="MOT, tax and DVLA details" summary={getSummary}>
     <AppText kind="rowTitle">Registration & Compliance</AppText>

@@ -12,7 +12,6 @@ import { FieldRow } from './FieldRow';
 
 const getSummary = () => 'Performance, ULEZ, emissions and optional features';
 
-/** For sellers who want to say more than they have to. */
 export const ExtraSpecsSection = () => (
   <CollapsibleBox name="extra" title="Extra vehicle specifications" summary={getSummary}>
     <AppText kind="rowTitle">Performance & Economy</AppText>

@@ -9,7 +9,6 @@ import { TextField } from '@/ui/TextField';
 
 const CUSTOM_FEATURES_LABEL = 'Additional features (comma separated)';
 
-/** The list with what was typed, each name once. */
 const addTypedFeatures = (features: readonly string[], input: string): string[] => [
   ...new Set([
     ...features,
@@ -44,7 +43,7 @@ function Features({ chosen, onChange }: FeaturesProps) {
     if (input.trim()) onChange(addTypedFeatures(chosen, input));
   }
 
-  // On Android the field may still have the focus when it goes.
+  // On Android, the input may still be focused when it unmounts, and then doesn't call `onBlur`.
   const addOnUnmount = useEffectEvent(addTyped);
   useEffect(() => () => addOnUnmount(), []);
 

@@ -3,12 +3,12 @@ import { StyleSheet } from 'react-native';
 import { SideBySide } from '@/ui/SideBySide';
 
 interface FieldRowProps {
-  /** For dates, which small phones can't show side by side. */
+  /** For longer values such as dates. They are stacked on small phones. */
   wide?: boolean;
   children: ReactNode;
 }
 
-/** Short fields side by side. Their inputs stand in one line, however long the captions are. */
+/** Short fields side by side. The inputs line up even if a label takes two lines. */
 export const FieldRow = ({ wide = false, children }: FieldRowProps) => (
   <SideBySide minWidth={wide ? 132 : 112} style={styles.row}>
     {children}

@@ -16,7 +16,7 @@ export function LocationSection() {
       const { location: previousLocation } = wizard.getForm();
       const { location, error } = await detectLocation();
       if (error) void alert(error);
-      // What has been typed meanwhile counts.
+      // Keep a location that the seller has typed in the meantime.
       else if (wizard.getForm().location === previousLocation) wizard.change({ location });
     });
 

@@ -7,7 +7,7 @@ import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 
 const formatYesNo = (answer: boolean | null) => (answer === null ? '' : answer ? 'Yes' : 'No');
 
-/** What somebody counts on, to be read only. */
+/** Read-only details of a vehicle that has a bid or an accepted offer. */
 export function LockedVehicleDetails() {
   const form = useSellForm((state) => state);
   return (

@@ -15,13 +15,12 @@ import { TextField } from '@/ui/TextField';
 import { FontFamily } from '@/ui/tokens';
 import { createRegistrationLookupStore } from './registrationLookup';
 
-/** Where the form begins: most of the rest is known by the registration. */
 export function RegistrationSection() {
   const wizard = useSellWizard();
   const lookup = wizard.getStore(createRegistrationLookupStore);
   const isLocked = isFieldLocked(wizard, 'vrm');
 
-  /** A whole plate is looked up as it is typed, so that the keyboard's key matters for short ones only. */
+  /** Full-length registrations are looked up while typing. Shorter ones are looked up on submit. */
   function handleSubmit() {
     const { busy, found } = lookup.getState();
     if (!busy && !found) void lookup.lookUp();
@@ -96,7 +95,7 @@ function LookupControls() {
 }
 
 const styles = StyleSheet.create({
-  // A number plate is black on yellow in either theme.
+  // Number plates look the same in both themes.
   plate: {
     minHeight: 72,
     paddingHorizontal: 8,
@@ -109,7 +108,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: Colors.vehicleImportInk,
   },
-  // Longer than a plate, it fits on a small phone this way.
+  // The placeholder is longer than a registration, and must fit on small phones.
   placeholder: { fontSize: 20, letterSpacing: 1 },
   found: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   foundTexts: { flex: 1, gap: 2 },

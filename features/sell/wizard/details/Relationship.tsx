@@ -14,7 +14,6 @@ interface RelationshipProps {
   options: readonly SellOption[];
 }
 
-/** One of a few relationships, or in the seller's own words what it is. */
 export function Relationship({ select, other, label, placeholder, options }: RelationshipProps) {
   const wizard = useSellWizard();
   return (

@@ -67,7 +67,7 @@ export function IdentitySection() {
   );
 }
 
-/** For all vehicles that come in several shapes. A caravan's or campervan's is chosen with its type. */
+/** Not for motorcycles. For caravans and campervans, the body type is chosen in `VehicleTypeSection`. */
 export function BodySection() {
   const options = useSellForm(({ vehicleType }) =>
     vehicleType === 'HGV' ? SELL_HGV_BODY_OPTIONS : SELL_CAR_BODY_OPTIONS,

@@ -4,7 +4,7 @@ import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { VehicleTypeSection } from './VehicleTypeSection';
 
-test('another kind of vehicle loses the price that the guide has put in, and no typed one', () => {
+test('changing the vehicle type clears prices from the valuation, but not typed ones', () => {
   const wizard = createSellWizard(sampleForm([], { listingType: 'AUCTION', damageRecords: [] }));
   wizard.fillIn({ price: '18480', reservePrice: '17500' });
   wizard.change({ reservePrice: '16000' });

@@ -9,7 +9,7 @@ import { ChoiceChips } from '@/ui/ChoiceChips';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { createRegistrationLookupStore } from './registrationLookup';
 
-/** To the marketplace, a caravan and a campervan are cars with such a body. */
+/** The API has no such vehicle type: caravans and campervans are cars with a special body type. */
 const LEISURE = 'LEISURE';
 
 const vehicleKinds = [
@@ -29,12 +29,12 @@ export function VehicleTypeSection() {
     const previousForm = wizard.getForm();
     const { vrm, damageRecords } = previousForm;
     if (value !== LEISURE) lookup.chooseVehicleType(value);
-    // Only a motorised one has a registration.
+    // A vehicle with a registration must be a campervan, as towable caravans have none.
     else if (vrm && !damageRecords.length) wizard.change({ vehicleType: 'CAR', bodyType: 'CAMPERVAN' });
-    // Damage has no place on their pages, so it refuses where some is declared.
+    // Also refuses the change if damage is declared, as caravans and campervans have no damage report.
     else lookup.selectCaravanBodyType();
 
-    // The guide has valued the former kind.
+    // Clear prices that were filled in from the previous vehicle type's valuation.
     const { form, filledIn } = wizard.getState();
     if (form === previousForm) return;
     wizard.change({
@@ -43,7 +43,7 @@ export function VehicleTypeSection() {
     });
   }
 
-  // An approved registration belongs to one vehicle.
+  // A locked registration also fixes the vehicle type.
   if (isFieldLocked(wizard, 'vrm')) {
     return (
       <SectionBox title="Vehicle Type">

@@ -3,7 +3,7 @@ import { getFieldError, getVisibleFieldError } from '@/features/sell/wizard/fiel
 import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
-/** The blocks of the step that stay closed while there is nothing to do in them, with their fields. */
+/** The collapsible sections of the details step. An error in one of these fields opens its section. */
 const collapsibleFields = {
   identity: ['make', 'model', 'year'],
   body: ['bodyType'],
@@ -32,7 +32,7 @@ export function createCollapsibleStore(wizard: SellWizard) {
       return { open: next };
     });
 
-  /** Opens what the registers have left for the seller to fill in, and closes what they know. */
+  /** Opens sections with missing or invalid fields, and closes the others, except the optional ones. */
   function openIncomplete() {
     const incomplete = findCollapsibles((field) => getFieldError(wizard, field) !== null);
     const optionalOpen = [...store.getState().open].filter(
@@ -41,7 +41,10 @@ export function createCollapsibleStore(wizard: SellWizard) {
     store.setState({ open: new Set([...optionalOpen, ...incomplete]) });
   }
 
-  /** A fault that may be shown is shown, and a notice finds the field to which it leads. */
+  /**
+   * Fields in closed sections aren't mounted. Open the section, so that the error shows and the notice can
+   * scroll to it.
+   */
   const openInvalid = () => open(findCollapsibles((field) => getVisibleFieldError(wizard, field) !== null));
 
   wizard.subscribe((state, previous) => {

@@ -14,18 +14,18 @@ afterAll(() => devServer.close());
 
 const leeds = { latitude: 53.8, longitude: -1.55 };
 
-test('a position becomes a town and its postcode', async () => {
+test('turns the device’s position into a town and postcode', async () => {
   jest.mocked(getCurrentPosition).mockResolvedValue(leeds);
   expect(await detectLocation()).toEqual({ location: expect.stringMatching(/^Leeds, LS\d/), error: null });
 });
 
 test.each<[string, () => Promise<unknown>, string | undefined, RegExp]>([
-  ['a refusal', async () => 'denied', undefined, /^Location permission needed/],
-  ['no position in time', async () => 'slow', undefined, /^Location timed out/],
-  ['a broken receiver', () => Promise.reject(new Error('kCLErrorDomain')), undefined, /Could not read/],
-  ['the open sea', async () => ({ latitude: 48, longitude: -30 }), undefined, /No nearby postcode/],
-  ['a failing service', async () => leeds, '/postcodes', /service is unavailable/],
-])('%s is told in words', async (_, position, failPaths, pattern) => {
+  ['a denied permission', async () => 'denied', undefined, /^Location permission needed/],
+  ['a timeout', async () => 'slow', undefined, /^Location timed out/],
+  ['a GPS error', () => Promise.reject(new Error('kCLErrorDomain')), undefined, /Could not read/],
+  ['a position at sea', async () => ({ latitude: 48, longitude: -30 }), undefined, /No nearby postcode/],
+  ['a failed postcode lookup', async () => leeds, '/postcodes', /service is unavailable/],
+])('%s returns an error message', async (_, position, failPaths, pattern) => {
   jest.mocked(getCurrentPosition).mockImplementation(position as never);
   devServer.faults.set(failPaths ? { failPaths } : undefined);
   const { location, error } = await detectLocation();

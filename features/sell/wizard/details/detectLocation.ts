@@ -50,7 +50,7 @@ interface NearbyPostcode {
   admin_ward?: string | null;
 }
 
-/** "Leeds, LS1 4AP" */
+/** Returns a text such as "Leeds, LS1 4AP". */
 async function findNearestPostcode(): Promise<string> {
   const position = await getCurrentPosition(15_000).catch(rejectWith('positionFailed'));
   if (typeof position === 'string') throw new Error(position);
@@ -66,7 +66,7 @@ async function findNearestPostcode(): Promise<string> {
   return [admin_district || parish || admin_ward, postcode].filter(Boolean).join(', ');
 }
 
-/** Where the device is, or in words why that isn't known. */
+/** Never rejects: returns either the location or the error to show. */
 export const detectLocation = () =>
   findNearestPostcode().then(
     (location) => ({ location, error: null }),

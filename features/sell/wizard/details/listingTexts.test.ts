@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-test('a description is written with consent only, and the seller can have their own words back', async () => {
+test('generates a description only with consent, and can restore the seller’s own text', async () => {
   const navigation = { navigate: jest.fn() };
   const wizard = createSellWizard(sampleForm([], { description: 'My own words' }));
   const generator = wizard.getStore(texts.createDescriptionStore);
@@ -36,7 +36,7 @@ test('a description is written with consent only, and the seller can have their 
   generator.restoreReplacedText();
   expect(getDescription()).toBe('My own words');
 
-  // What is written for a registration that has been corrected meanwhile is of another vehicle.
+  // A text for a previous registration is discarded.
   const lateText = generator.generate(navigation);
   wizard.change({ vrm: 'AB12CDE' });
   await lateText;

@@ -10,10 +10,9 @@ import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
 const MAX_TITLE_LENGTH = 120;
 
-/** The title that follows from the vehicle itself. */
 export const getAutoTitle = (form: SellForm): string => vehicleTitle(form).slice(0, MAX_TITLE_LENGTH);
 
-/** The seller's consent to AI in this form. That to search and to the assistant is another one. */
+/** Only for the sell wizard. Search and the assistant ask for consent separately. */
 export const getSellerAiConsent = () => createConsentStore(`quillo_ai_consent_v2:${getCurrentUserId()}`);
 
 const CONSENT_MESSAGE =
@@ -48,7 +47,7 @@ async function requestDescription(form: SellForm): Promise<string> {
 
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
 
-/** Has the description written, and keeps the seller's own words, which it takes the place of. */
+/** Generates the description with AI. Keeps the seller's own text, so that it can be restored. */
 export function createDescriptionStore(wizard: SellWizard) {
   const store = createStore(() => ({ replacedText: '' }));
 
@@ -59,9 +58,9 @@ export function createDescriptionStore(wizard: SellWizard) {
       rethrowAs('Could not generate description. Write one manually.'),
     );
     const { form, filledIn, publishing } = wizard.getState();
-    // Meanwhile it may be another vehicle.
+    // Discard the text if the registration has changed, or the listing is being published.
     if (!generated || publishing || form.vrm !== vrm) return;
-    // Asked again, it takes the place of its own words only.
+    // Don't keep a text that was itself generated.
     const { description } = form;
     if (description && description !== filledIn.description) store.setState({ replacedText: description });
     wizard.fillIn({ description: generated });

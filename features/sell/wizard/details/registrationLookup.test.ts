@@ -11,7 +11,6 @@ import { createRegistrationLookupStore, toFormAnswers } from './registrationLook
 jest.mock('@/data/listings/vehicleLookup');
 jest.mock('@/platform/dialog');
 
-/** The answers that are still to come, by registration. */
 const pendingLookups = new Map<
   string,
   { resolve: (vehicle: VehicleLookupResult) => void; reject: (error: Error) => void }
@@ -57,29 +56,34 @@ function open(answers: Partial<SellForm> = {}) {
 
 test.each<[string, VehicleLookupResult, Partial<SellForm>, Partial<SellForm>]>([
   [
-    'figures become text, none among them',
+    'converts numbers to text, and keeps 0 doors',
     { doors: 0, year: 2019, engineSize: 0 },
     {},
     { doors: '0', year: '2019' },
   ],
-  ['what is missing changes nothing', { make: '', model: null }, { make: 'Kia' }, {}],
-  ['any spelling of gearbox and body', golf, {}, { transmission: 'AUTOMATIC', bodyType: 'HATCHBACK' }],
-  ['a chosen gearbox stays', { transmission: 'Auto' }, { transmission: 'MANUAL' }, {}],
-  ['a lorry has no saloon body', { bodyType: 'Saloon' }, { vehicleType: 'HGV' }, {}],
+  ['ignores empty values', { make: '', model: null }, { make: 'Kia' }, {}],
   [
-    'a campervan waits until the damage has been reviewed',
+    'accepts other spellings of gearbox and body type',
+    golf,
+    {},
+    { transmission: 'AUTOMATIC', bodyType: 'HATCHBACK' },
+  ],
+  ['keeps a gearbox that is already chosen', { transmission: 'Auto' }, { transmission: 'MANUAL' }, {}],
+  ['ignores a car’s body type for an HGV', { bodyType: 'Saloon' }, { vehicleType: 'HGV' }, {}],
+  [
+    'ignores the campervan body type while damage is declared',
     { bodyType: 'Campervan' },
     { damageRecords: sampleForm([]).damageRecords },
     {},
   ],
-  ['an unknown fuel is taken as it is', { fuelType: 'STEAM' }, {}, { fuelType: 'STEAM' }],
+  ['accepts an unknown fuel type', { fuelType: 'STEAM' }, {}, { fuelType: 'STEAM' }],
 ])('%s', (_, found, answers, expected) => {
   const formAnswers = toFormAnswers(found, { ...createSellForm(), ...answers });
   expect(formAnswers).toMatchObject(expected);
   if (Object.keys(expected).length < 2) expect(formAnswers).toEqual(expected);
 });
 
-test('only the lookup of the plate in the form fills it in', async () => {
+test('only a lookup of the current registration fills in the form', async () => {
   const { wizard, lookup } = open({ location: 'Leeds' });
   lookup.handlePlateChange('ab12 cd');
   expect(lookUpVehicle).not.toHaveBeenCalled();
@@ -93,7 +97,7 @@ test('only the lookup of the plate in the form fills it in', async () => {
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', location: 'Leeds' });
 });
 
-test('what is typed while the registers are asked stays', async () => {
+test('keeps what is typed during a lookup', async () => {
   const { wizard, lookup } = open({ variant: 'S' });
   lookup.handlePlateChange('AB12CDE');
   wizard.change({ variant: 'R-Sport, black pack' });
@@ -101,7 +105,7 @@ test('what is typed while the registers are asked stays', async () => {
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', variant: 'R-Sport, black pack' });
 });
 
-test('a description that was written for a vehicle goes with it, and the seller’s own stays', async () => {
+test('a new registration clears a generated description, but not the seller’s own', async () => {
   const { wizard, lookup } = open(sampleForm([]));
   wizard.fillIn({ description: 'A blue Golf' });
   lookup.handlePlateChange('AB12CDE');
@@ -117,7 +121,7 @@ test('a description that was written for a vehicle goes with it, and the seller�
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', description: 'My own words' });
 });
 
-test('what was typed of a vehicle that no register knows doesn’t become another one’s', async () => {
+test('details typed for an unknown registration don’t carry over to the next one', async () => {
   const { wizard, lookup } = open({ mileage: '45000' });
   lookup.handlePlateChange('AB12CD');
   expect(wizard.getForm().mileage).toBe('45000');
@@ -136,9 +140,17 @@ test('what was typed of a vehicle that no register knows doesn’t become anothe
 });
 
 test.each([
-  ['another make takes', { ...golf, make: 'BMW' }, { price: '', reservePrice: '', driveType: '', bhp: '' }],
-  ['the same make leaves', { ...golf, make: 'KIA' }, { price: '9000', reservePrice: '8500', bhp: '99' }],
-])('%s what was typed of a car that no register knew', async (_, found, expected) => {
+  [
+    'finding another make clears',
+    { ...golf, make: 'BMW' },
+    { price: '', reservePrice: '', driveType: '', bhp: '' },
+  ],
+  [
+    'finding the same make keeps',
+    { ...golf, make: 'KIA' },
+    { price: '9000', reservePrice: '8500', bhp: '99' },
+  ],
+])('%s what was typed for an unknown registration', async (_, found, expected) => {
   const typed = { make: 'Kia', price: '9000', reservePrice: '8500', driveType: 'FWD', bhp: '99' };
   const { wizard, lookup } = open({ vrm: 'AB12CDE', listingType: 'AUCTION', ...typed });
   lookup.handlePlateChange('LD21KXW');
@@ -147,7 +159,7 @@ test.each([
   expect(wizard.getForm()).toMatchObject({ make: found.make, ...expected });
 });
 
-test('another lookup of a registration keeps what was typed, even if the make was written differently', async () => {
+test('looking up a registration again keeps what was typed, even if the make was spelled differently', async () => {
   const typed = { make: 'VW', variant: 'GTD', price: '9000', vin: 'WVWZZZ1KZAW000001' };
   const { wizard, lookup } = open({ vrm: 'KY19ZRD', ...typed });
   void lookup.lookUp();
@@ -163,7 +175,7 @@ test('another lookup of a registration keeps what was typed, even if the make wa
   expect(wizard.getForm()).toMatchObject({ ...typedLater, make: 'BMW' });
 });
 
-test('what was typed after a failed lookup stays when the next one succeeds', async () => {
+test('keeps what was typed after a failed lookup when a retry succeeds', async () => {
   const { wizard, lookup } = open();
   lookup.handlePlateChange('KY19ZRD');
   await respond('KY19ZRD', golf);
@@ -176,7 +188,7 @@ test('what was typed after a failed lookup stays when the next one succeeds', as
   expect(wizard.getForm()).toMatchObject({ ...typed, make: 'BMW' });
 });
 
-test('another plate takes back what the former has brought, and the former plate brings it again', async () => {
+test('changing the registration clears the vehicle, and typing the previous one restores it', async () => {
   const { wizard, lookup } = open(sampleForm([]));
   const before = wizard.getForm();
   wizard.change({ title: '2019 Volkswagen Golf GTD' });
@@ -197,7 +209,7 @@ test('another plate takes back what the former has brought, and the former plate
   expect(lookUpVehicle).not.toHaveBeenCalled();
 });
 
-test('a failure says so, and opens what is left to fill in by hand', async () => {
+test('a failed lookup shows an error and opens the sections with missing fields', async () => {
   const { wizard, lookup, collapsibles } = open();
   expect([...collapsibles.getState().open]).toEqual([]);
   lookup.handlePlateChange('AB12CDE');
@@ -212,7 +224,7 @@ test('a failure says so, and opens what is left to fill in by hand', async () =>
   expect(wizard.getForm().bodyType).toBe('');
 });
 
-test('the kind of vehicle decides which body it may have', async () => {
+test('the vehicle type decides which body types are allowed', async () => {
   const { wizard, lookup } = open();
   lookup.handlePlateChange('LK18HGV');
   await respond('LK18HGV', { make: 'DAF', bodyType: 'HGV_BOX' });

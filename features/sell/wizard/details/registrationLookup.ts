@@ -18,7 +18,7 @@ import { getAutoTitle, getSellerAiConsent } from './listingTexts';
 
 interface LookupState {
   busy: boolean;
-  /** What the registers say of the registration in the form, once they have been asked. */
+  /** The lookup's result for the registration in the form. */
   found: VehicleLookupResult | null;
   error: string | null;
 }
@@ -34,8 +34,8 @@ const isMissing = (name: string, value: unknown) =>
   value == null || value === '' || (value === 0 && (name === 'year' || name === 'engineSize'));
 
 /**
- * What the registers say, as answers of the form. What the seller has typed since `formAtRequest` stays, and so do a
- * gearbox and a body that were chosen before.
+ * Converts a lookup's result to form answers. Leaves out fields that the seller has changed since
+ * `formAtRequest`, and a gearbox or body type that is already chosen.
  */
 export function toFormAnswers(
   found: VehicleLookupResult,
@@ -51,31 +51,33 @@ export function toFormAnswers(
     const isChosenBySeller =
       name === 'transmission' || name === 'bodyType' || form[name] !== formAtRequest[name];
     if (value === '' || (isChosenBySeller && form[name] !== '')) continue;
-    // A caravan's or campervan's page shows no damage: the seller reviews it before the vehicle becomes one.
+    // Caravans and campervans have no damage report, so the seller must first review the damage records.
     if (hasDamage && name === 'bodyType' && isCaravanOrCampervan({ bodyType: String(value) })) continue;
     answers[name] = value;
   }
   return answers;
 }
 
-/** Empties what was typed of a car of another make, and what the record of this one may not say. */
+/**
+ * If the lookup has found another make, clears the previous vehicle's details that the result may not
+ * contain.
+ */
 function clearOtherMake(found: VehicleLookupResult, { make }: SellForm): Partial<SellForm> {
   if (!make || !found.make || sameMake(make, found.make)) return {};
   return { ...getRegistrationDefaults('clears'), variant: '', engineSize: '', bhp: '', driveType: '' };
 }
 
-/** Shorter ones may have more to come. */
+/** Shorter registrations exist, but the seller may still be typing. */
 const isCompletePlate = (vrm: string) => vrm.length === 7 || vrm.length === 8;
 
-/** The registration, what is known by it, and the kind of vehicle. */
 export function createRegistrationLookupStore(wizard: SellWizard) {
   const store = createStore<LookupState>(() => ({ busy: false, found: null, error: null }));
-  /** Counts the lookups and changed plates: only the newest lookup may fill in the form. */
+  /** Increased by lookups and changes of the registration. Results of older lookups are ignored. */
   let latestLookup = 0;
-  /** The vehicle that was in the form before the plate was changed. It comes back with its plate. */
+  /** Restored if the seller types its registration again. */
   let previousVehicle: PreviousVehicle | null = null;
 
-  /** The texts that the seller has written. Those that were made of the vehicle go with it. */
+  /** Returns the title and description if the seller wrote them. Generated ones are left out. */
   function getOwnTexts(): Partial<SellForm> {
     const { form, filledIn } = wizard.getState();
     const { title, description } = form;
@@ -86,8 +88,8 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
   }
 
   /**
-   * Empties what the registration in the form has brought. Where nothing is known by it, what the seller has typed
-   * stays, but for what the next record would leave as it is, or doesn't say.
+   * Clears the answers that depend on the registration. If nothing was found for it, keeps most of them, as
+   * the next lookup may find the same vehicle.
    */
   function clearVehicle(answers: Partial<SellForm>) {
     const { form, filledIn } = wizard.getState();
@@ -131,11 +133,11 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
     );
     if (lookupNumber !== latestLookup) return;
     store.setState({ ...result, busy: false });
-    // What is being sent must be what stands in the form.
+    // The form must not change while the listing is being published.
     if ('found' in result && !wizard.getState().publishing) {
       const { found } = result;
       wizard.change({
-        // A make that was typed before the registration changed describes another vehicle.
+        // If the make was typed for the previous registration, other details may belong to that vehicle too.
         ...(previousVehicle?.make === formAtRequest.make && clearOtherMake(found, formAtRequest)),
         ...toFormAnswers(found, wizard.getForm(), formAtRequest),
       });
@@ -155,7 +157,7 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
       if (!found && !wizard.getForm().officialVehicleData) void lookUp();
       return;
     }
-    // A campervan stays one where the seller has said so, and not the registers.
+    // Keep the campervan body type if it was chosen by the seller, not found by the lookup.
     const isChosenBySeller =
       form.bodyType === 'CAMPERVAN' &&
       normalizeNativeBodyType(store.getState().found?.bodyType) !== 'CAMPERVAN';
@@ -172,7 +174,7 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
     if (found) wizard.getStore(createCollapsibleStore).openIncomplete();
   }
 
-  /** A towable caravan has no registration, so nothing stays of what one has brought. */
+  /** Also clears the vehicle's data, as towable caravans have no registration. */
   function selectCaravanBodyType() {
     const form = wizard.getForm();
     if (isCaravan(form)) return;

@@ -3,13 +3,11 @@ import { useSellWizardStore } from '@/data/sellDraftStore';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { toDraft } from './draftForm';
 
-/** So long after the last key press the draft is written. */
 const AUTOSAVE_DELAY_MS = 500;
 
 /**
- * Makes the person's draft this form's own, and keeps the form in it from now on, whichever way the seller leaves. What
- * comes in after that, such as a last photo, is kept too, unless another form or another person has taken the draft:
- * then it runs `onTakenOver`. Gives what writes the last changes at once.
+ * Saves the form to the user's draft until another form takes over the draft. This continues after the screen
+ * has closed, as photos may still be uploading. Returns a function that saves pending changes immediately.
  */
 export function autosaveDraft(wizard: SellWizard, onTakenOver?: () => void): () => void {
   const owner = createUuid();
@@ -37,12 +35,12 @@ export function autosaveDraft(wizard: SellWizard, onTakenOver?: () => void): () 
       state.saved !== previous.saved ||
       state.isDone !== previous.isDone ||
       state.currentStep !== previous.currentStep ||
-      // A removed photo may be gone from the storage in a moment.
+      // The file of a removed photo may be deleted soon, so the draft must not contain it.
       state.form.images !== previous.form.images;
     if (mustSaveNow) save();
     else timer = setTimeout(save, AUTOSAVE_DELAY_MS);
   });
-  // What is written already may have been changed in another tab since.
+  // Without pending changes, don't save: another browser tab may have changed the stored draft.
   return () => {
     if (timer !== undefined) save();
   };

@@ -6,7 +6,7 @@ import { restoreDraft, toDraft } from './draftForm';
 const photos = ['https://photos.example/1.jpg#vl-photo=cover,50,50,1.00,INTERIOR'];
 const toStoredDraft = (draft: object) => JSON.parse(JSON.stringify(draft));
 
-test('a resumed form is the one that was left, but for the declaration', () => {
+test('resumes the form as it was, except for the declaration', () => {
   const wizard = createSellWizard(sampleForm(photos));
   const saved = { vrm: 'KY19ZRD', since: 5, listingId: 'l1' };
   const filledIn = { price: '12500' };
@@ -22,17 +22,17 @@ test('a resumed form is the one that was left, but for the declaration', () => {
 
 test.each([
   ['nothing', {}, false],
-  ['a registration alone', { vrm: 'AB12CDE', listingType: 'AUCTION', lastStep: 1 }, false],
+  ['only a registration', { vrm: 'AB12CDE', listingType: 'AUCTION', lastStep: 1 }, false],
   ['a description', { description: 'One owner' }, true],
   ['a caravan', { bodyType: 'CARAVAN' }, true],
   ['a later step', { lastStep: 2 }, true],
-])('a draft with %s is worth going on with: %s', (_, draft, expected) => {
+])('a draft with %s can be resumed: %s', (_, draft, expected) => {
   expect(restoreDraft(draft) !== null).toBe(expected);
 });
 
 test.each([
   ['a complete listing', {}, 4, 'REVIEW'],
-  ['a step that there isn’t', {}, 9, 'REVIEW'],
+  ['an unknown step', {}, 9, 'REVIEW'],
   ['missing details', { description: '' }, 3, 'DETAILS'],
   ['a missing price', { price: '' }, 4, 'PRICING'],
   [
@@ -41,12 +41,12 @@ test.each([
     5,
     'AUCTION',
   ],
-])('with %s the seller goes on at the right step', (_, answers, lastStep, currentStep) => {
+])('a draft with %s resumes at the right step', (_, answers, lastStep, currentStep) => {
   const resumed = restoreDraft({ ...sampleForm(photos), reservePrice: '9000', ...answers, lastStep });
   expect(resumed).toMatchObject({ currentStep });
 });
 
-test('a draft of an older version loads, without the listing of another vehicle', () => {
+test('loads a draft of an older app version, except for the id of its saved listing', () => {
   const oldDraft = {
     vrm: 'AB12CDE',
     make: 'Kia',
@@ -72,7 +72,7 @@ test('a draft of an older version loads, without the listing of another vehicle'
       minIncrement: '100',
       images: [toPhoto('c', 'INTERIOR'), toPhoto('b', 'EXTERIOR'), toPhoto('a', 'EXTERIOR')],
     },
-    // It is looked for by the registration.
+    // The saved listing is found by its registration instead.
     saved: { vrm: 'AB12CDE', since: 0 },
   });
   expect(restoreDraft({ bodyType: 'CARAVAN', savedListingId: 'l1' })?.saved).toBeNull();

@@ -9,7 +9,6 @@ import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellFo
 import { getAdjacentSteps, SELL_STEPS, type SellStepName } from '@/features/sell/wizard/form/sellSteps';
 import { fieldsOfStep, type SavedListing, type WizardState } from '@/features/sell/wizard/sellWizard';
 
-/** What a draft holds, besides its owner's mark. */
 export const toDraft = ({ form, filledIn, currentStep, saved }: WizardState): SellWizardDraft => ({
   ...form,
   filledIn,
@@ -17,7 +16,7 @@ export const toDraft = ({ form, filledIn, currentStep, saved }: WizardState): Se
   saved,
 });
 
-/** Says nothing of the vehicle, or is found again in a moment. */
+/** A draft with only these fields isn't worth resuming. */
 const IGNORED_FIELDS: readonly SellFieldName[] = ['vrm', 'vehicleType', 'listingType', 'badgeTier'];
 
 const isEmpty = (form: SellForm) =>
@@ -26,19 +25,22 @@ const isEmpty = (form: SellForm) =>
       IGNORED_FIELDS.includes(name) || JSON.stringify(form[name]) === JSON.stringify(EMPTY_SELL_FORM[name]),
   );
 
-/** Drafts once held the saved listing's id alone, which may belong to an earlier vehicle. */
+/**
+ * Older app versions stored only the listing's id, which may belong to a previous vehicle. The listing is
+ * found by its registration instead.
+ */
 function getSavedListing({ saved, savedListingId }: SellWizardDraft, { vrm }: SellForm): SavedListing | null {
   if (saved) return saved as SavedListing;
   return savedListingId && vrm ? { vrm, since: 0 } : null;
 }
 
-/** Where the seller goes on: at the first step that isn't complete any more, or at the one that they left. */
+/** Returns the last opened step, or an earlier one that is incomplete. */
 function getResumeStep(form: SellForm, lastStep: unknown): SellStepName {
   const steps = SELL_STEPS[form.listingType];
   const index = Math.min(Math.max(1, Number(lastStep) || 1), steps.length);
-  // Photos can be added at any time; the others must be right before what follows makes sense.
+  // Missing photos can also be added later.
   const requiredSteps = steps.slice(0, index).filter(({ name }) => name !== 'MEDIA');
-  // The declaration is given afresh at the end, for what then stands in the form.
+  // Drafts don't keep the declaration, so it doesn't count as missing here.
   const acknowledged = { ...form, declAcknowledged: true };
   const incompleteStep = requiredSteps.find(({ name }) =>
     fieldsOfStep(name).some((field) => fieldErrorRaw(acknowledged, field)),
@@ -46,7 +48,7 @@ function getResumeStep(form: SellForm, lastStep: unknown): SellStepName {
   return (incompleteStep ?? steps[index - 1])?.name ?? 'DETAILS';
 }
 
-/** The form as the seller left it; null where there is nothing worth going on with. */
+/** Returns `null` if there is nothing worth resuming. */
 export function restoreDraft(draft: SellWizardDraft): Partial<WizardState> | null {
   const form = formFromDraft(draft);
   if (isEmpty(form) && !(Number(draft.lastStep) > 1)) return null;
@@ -57,7 +59,7 @@ export function restoreDraft(draft: SellWizardDraft): Partial<WizardState> | nul
     filledIn: draft.filledIn ?? {},
     currentStep,
     saved: getSavedListing(draft, form),
-    // Shows what led back here.
+    // Show the errors that led back to this step.
     touchedFields: new Set(isEarlierStep ? fieldsOfStep(currentStep) : []),
   };
 }

@@ -20,7 +20,6 @@ afterEach(async () => {
   await detachSellWizardDraft();
 });
 
-/** Leaves an unfinished BMW behind, in the midst of typing. */
 async function saveBmwDraft() {
   const wizard = createSellWizard(createSellForm());
   const save = await open(wizard);
@@ -29,7 +28,7 @@ async function saveBmwDraft() {
   return wizard;
 }
 
-test('what is typed is in the draft after a pause, and at once when the seller leaves', async () => {
+test('saves changes after a pause, and immediately when the seller leaves', async () => {
   const wizard = await saveBmwDraft();
   expect(getDraft()).toMatchObject({ make: 'BMW', variant: 'M Sport', lastStep: 1 });
   wizard.change({ model: 'M4' });
@@ -39,14 +38,14 @@ test('what is typed is in the draft after a pause, and at once when the seller l
   expect(showDialogMock).not.toHaveBeenCalled();
 });
 
-test('a vehicle that came from the price guide alone leaves nothing to resume', async () => {
+test('a form that only has prefilled answers leaves no draft to resume', async () => {
   const save = await open(createSellWizard(createSellForm({ prefill: { make: 'Ford', model: 'Focus' } })));
   save?.();
   await open(createSellWizard(createSellForm()));
   expect(showDialogMock).not.toHaveBeenCalled();
 });
 
-test('a form in which nothing was typed since leaves alone what another tab has written', async () => {
+test('leaving a form without new changes doesn’t overwrite the draft of another browser tab', async () => {
   const wizard = createSellWizard(createSellForm());
   const save = await open(wizard);
   wizard.change({ make: 'BMW' });
@@ -57,7 +56,7 @@ test('a form in which nothing was typed since leaves alone what another tab has 
   expect(JSON.parse((await storage.getItem(key)) ?? '')).toMatchObject({ description: 'One owner' });
 });
 
-test('an unfinished listing goes on, and the form it came from writes no more', async () => {
+test('resumes the draft, and the previous form stops saving to it', async () => {
   const previous = await saveBmwDraft();
   showDialogMock.mockResolvedValueOnce('resume');
   const wizard = createSellWizard(createSellForm({ prefill: { make: 'Ford', model: 'Focus' } }));
@@ -71,7 +70,7 @@ test('an unfinished listing goes on, and the form it came from writes no more', 
   expect(getDraft().make).toBe('BMW');
 });
 
-test('a form whose draft another has taken hears of it, and goes on with that draft unasked', async () => {
+test('tells a form when another one takes over its draft, and reopens the draft without asking', async () => {
   const onTakenOver = jest.fn();
   const first = createSellWizard(createSellForm());
   await openDraft(first, { userId: 'anna', isOpen: () => true, onTakenOver });
@@ -89,7 +88,7 @@ test('a form whose draft another has taken hears of it, and goes on with that dr
   expect(showDialogMock).toHaveBeenCalledTimes(1);
 });
 
-test('only "Start fresh" gives an unfinished listing up', async () => {
+test('only "Start fresh" discards the draft', async () => {
   await saveBmwDraft();
   const ford = createSellForm({ prefill: { make: 'Ford', model: 'Focus' } });
   showDialogMock.mockResolvedValueOnce(undefined);
@@ -105,7 +104,7 @@ test('only "Start fresh" gives an unfinished listing up', async () => {
   expect(getDraft()).toMatchObject({ make: 'Ford', variant: '', mileage: '45000' });
 });
 
-test('the id of a saved listing is kept at once, and a listing that is handed in leaves no draft', async () => {
+test('saves the id of a saved listing immediately, and clears the draft after submission', async () => {
   const wizard = await saveBmwDraft();
   const saved = { vrm: '', since: 1, listingId: 'l1' };
   wizard.setState({ saved });
@@ -117,7 +116,7 @@ test('the id of a saved listing is kept at once, and a listing that is handed in
   expect(getDraft()).toEqual({});
 });
 
-test('a form whose seller has signed out writes to nobody’s draft', async () => {
+test('stops saving the form after a sign-out', async () => {
   const wizard = await saveBmwDraft();
   await detachSellWizardDraft();
   wizard.setState({ saved: { vrm: '', since: 1, listingId: 'l1' } });

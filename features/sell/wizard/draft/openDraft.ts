@@ -7,11 +7,11 @@ import { restoreDraft } from './draftForm';
 
 interface OpenDraftOptions {
   userId: string;
-  /** Whether the seller still has the wizard open. */
+  /** Whether the wizard is still open. */
   isOpen: () => boolean;
-  /** Another form goes on with the draft. */
+  /** Called when another form takes over the draft. */
   onTakenOver?: () => void;
-  /** The seller has been asked already, and goes on. */
+  /** Continues with the draft without asking. */
   isResumed?: boolean;
 }
 
@@ -23,14 +23,14 @@ function getStartFreshWarning({ form }: Partial<WizardState>): string {
 }
 
 /**
- * Opens the seller's draft for a new listing. One that is unfinished is only written over once they have said so. Gives
- * what writes the last changes at once, or null when the seller has left instead of answering.
+ * Loads the user's draft, and asks whether to resume it. Returns a function that saves pending changes
+ * immediately, or `null` if the seller left without choosing.
  */
 export async function openDraft(
   wizard: SellWizard,
   { userId, isOpen, onTakenOver, isResumed }: OpenDraftOptions,
 ) {
-  if (!(await loadSellWizardDraftForUser(userId))) throw new Error('This account can keep no draft.');
+  if (!(await loadSellWizardDraftForUser(userId))) throw new Error('The user’s draft could not be opened.');
   if (!isOpen()) return null;
   const savedDraft = restoreDraft(useSellWizardStore.getState().draft);
   if (savedDraft) {

@@ -9,13 +9,12 @@ import { damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
 import { applyDependentAnswers, formFromListing } from '@/features/sell/wizard/form/formValues';
 import type { EditedListing } from '@/features/sell/wizard/sellWizard';
 
-/** Staff sell on their owner's account. */
+/** Listings of dealership staff belong to the dealership's owner. */
 async function getActingSellerId(): Promise<string | undefined> {
   const { user } = useAuthStore.getState();
   return user?.isDealerStaff ? (await getDealerAccess()).ownerUserId : user?.id;
 }
 
-/** Why nothing of the listing can be changed, if so. */
 function getBlockedReason({ status, seller }: ApiListing, sellerId: string | undefined): string | null {
   if (seller?.id && seller.id !== sellerId)
     return 'This listing belongs to someone else. Only they can edit it.';
@@ -34,7 +33,7 @@ export async function loadListingForEdit(
   const damageRecords = damage.map((record) => damageRecordToEntry(record, listing.bodyType));
   return {
     listing,
-    // What follows from other answers is no change of the seller's.
+    // Update dependent answers now, so that they don't count as changes by the seller.
     form: applyDependentAnswers({ ...formFromListing(listing), damageRecords }),
     blockedReason: getBlockedReason(listing, sellerId),
   };

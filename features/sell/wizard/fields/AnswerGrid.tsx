@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { DVLAField } from './DVLAField';
 
-/** Answers side by side, as many as fit. */
 export const AnswerGrid = ({
   answers,
 }: {

@@ -7,7 +7,6 @@ interface ChipsFieldProps extends Omit<ComponentProps<typeof PillRow>, 'value' |
   name: TextFieldName;
 }
 
-/** A choice of a few that needs nothing but its field. */
 export const ChipsField = ({ name, ...row }: ChipsFieldProps) => (
   <Field name={name}>
     {({ value, onChange, error }) => <PillRow {...row} value={value} onSelect={onChange} error={error} />}

@@ -8,7 +8,7 @@ interface DVLAFieldProps {
   value: string;
 }
 
-/** What a register says, to be read only. Two stand in a row, unless their text is large. */
+/** Read-only. Several fit in a row, unless the text is large. */
 export function DVLAField({ label, value }: DVLAFieldProps) {
   const isAlone = useLargeText();
   return (

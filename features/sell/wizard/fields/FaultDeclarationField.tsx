@@ -29,7 +29,7 @@ interface FaultDeclarationFieldProps extends FieldControls<string> {
   required?: boolean;
 }
 
-/** Asks about known faults, and what they are. Both answers are one text. */
+/** The choice and the description are stored as one text: "No known faults", or the description. */
 export function FaultDeclarationField({
   kind,
   required,
@@ -52,7 +52,7 @@ export function FaultDeclarationField({
   }
 
   function handleBlur() {
-    // Not before: "No" may be the beginning of "Noise from the gearbox".
+    // Not while typing: "No" may become "Noise from the gearbox".
     if (isNoKnownFaults(value)) setWantsDescription(false);
     onBlur();
   }

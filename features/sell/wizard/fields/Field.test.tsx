@@ -23,7 +23,7 @@ function Step() {
   ));
 }
 
-test('a key press draws its own field only', () => {
+test('typing re-renders only its own field', () => {
   const wizard = createSellWizard(createSellForm({ listingType: 'AUCTION' }));
   render(
     <SellWizardContext value={wizard}>
@@ -36,7 +36,7 @@ test('a key press draws its own field only', () => {
   expect(renderedFields).toEqual(['price', 'price']);
   expect(wizard.getForm()).toMatchObject({ price: '12', startingBid: '8.4' });
 
-  // An error shows when the field is left, and goes as soon as it's mended.
+  // An error appears on blur, and disappears once the value is valid.
   expect(screen.queryByRole('alert')).toBeNull();
   fireEvent(getInput('title'), 'blur');
   expect(screen.getByRole('alert')).toHaveTextContent('Listing title is required');
@@ -44,7 +44,7 @@ test('a key press draws its own field only', () => {
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
-test('"No" is an answer once the field is left, and the beginning of one before', () => {
+test('"No" means no known faults on blur, but not while typing', () => {
   const wizard = createSellWizard(createSellForm());
   render(
     <SellWizardContext value={wizard}>
@@ -73,6 +73,6 @@ test.each([
   [' bmw ', { found: ['BMW'], customOption: null }],
   [' ', { found: ['Audi', 'BMW'], customOption: null }],
   ['Ural', { found: [], customOption: 'Ural' }],
-])('a picker offers for "%s"', (search, expected) => {
+])('finds the options for the search "%s"', (search, expected) => {
   expect(findOptions(['Audi', 'BMW'], search)).toEqual(expected);
 });

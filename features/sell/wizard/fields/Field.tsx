@@ -8,23 +8,23 @@ import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wiza
 export interface FieldControls<Value> {
   value: Value;
   onChange: (value: Value) => void;
-  /** The seller has left the field: from now on its error shows. */
+  /** Call this on blur. From then on, the field shows its error. */
   onBlur: () => void;
   error: string | null;
-  /** The seller has left it, and nothing is wrong with it. */
+  /** Whether the field was touched and has a valid answer. */
   isValid: boolean;
 }
 
 interface FieldProps<Name extends SellFieldName> {
   name: Name;
   style?: StyleProp<ViewStyle>;
-  /** Draws the control: `(field) => <FieldInput label="YEAR" required {...field} />`. */
+  /** Renders the control: `(field) => <FieldInput label="YEAR" required {...field} />`. */
   children: (field: FieldControls<SellForm[Name]>) => ReactNode;
 }
 
 /**
- * Ties a control to its field of the form. It alone is drawn again when the answer changes, so that typing stays instant
- * in the longest step. It also is where a notice about this field leads.
+ * Connects a control to a field of the form. Typing re-renders this component, not the whole step. Notices
+ * about a missing field scroll to it.
  */
 export function Field<Name extends SellFieldName>({ name, style, children }: FieldProps<Name>) {
   const wizard = useSellWizard();

@@ -7,7 +7,7 @@ interface FieldInputProps extends Omit<TextFieldProps, 'onChange' | 'onChangeTex
   value: string;
   onChange: (text: string) => void;
   required?: boolean;
-  /** Stands between the caption and the input. */
+  /** Shown between the label and the input. */
   hint?: string;
 }
 

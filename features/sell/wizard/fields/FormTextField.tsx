@@ -4,7 +4,7 @@ import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellFo
 import { Field } from './Field';
 import { FieldInput } from './FieldInput';
 
-/** The fields that hold a text. */
+/** The names of all fields with a `string` value. */
 export type TextFieldName = {
   [Name in SellFieldName]: string extends SellForm[Name] ? Name : never;
 }[SellFieldName];
@@ -14,7 +14,6 @@ interface FormTextFieldProps
   name: TextFieldName;
 }
 
-/** A text input that needs nothing but its field. */
 export const FormTextField = ({ name, ...input }: FormTextFieldProps) => (
   <Field name={name}>
     {(field) => <FieldInput maxLength={SELL_FIELDS[name].maxLength} {...input} {...field} />}

@@ -1,6 +1,5 @@
 import { StatusNote } from '@/ui/StatusNote';
 
-/** Why the vehicle can't be changed, and what its seller can do instead. */
 export const LockedNote = () => (
   <StatusNote
     tone="planned"

@@ -16,14 +16,14 @@ interface PickerFieldProps {
   placeholder?: string;
   required?: boolean;
   hint?: string;
-  /** Of a text of the seller's own. */
+  /** For text that the seller types instead of choosing an option. */
   maxLength?: number;
   error?: string | null;
   isValid?: boolean;
   disabled?: boolean;
 }
 
-/** A text from a long list, or one of the seller's own. */
+/** Lets the seller choose from a long list, or type something else. */
 export function PickerField(props: PickerFieldProps) {
   const {
     label,

@@ -19,7 +19,9 @@ interface PickerSheetProps {
   onClose: () => void;
 }
 
-/** The options that hold the typed text, and the text itself where it is none of them. */
+/**
+ * Returns the options that contain the search text. `customOption` is that text, unless it equals an option.
+ */
 export function findOptions(options: readonly string[], search: string) {
   const input = search.trim();
   const query = input.toLowerCase();

@@ -13,7 +13,7 @@ interface PillRowProps {
   error?: string | null;
 }
 
-/** One answer of a few, which can be changed but not taken back. */
+/** The choice can be changed, but not cleared. */
 export const PillRow = ({ label, options, value, onSelect, required, error }: PillRowProps) => (
   <View style={styles.field}>
     <SL label={label} required={required} />

@@ -16,7 +16,6 @@ interface RadioFieldProps<Name extends RadioFieldName> {
   options: readonly RadioOption<SellForm[Name]>[];
 }
 
-/** One way of two, each with what it means. */
 export const RadioField = <Name extends RadioFieldName>({ name, label, options }: RadioFieldProps<Name>) => (
   <Field name={name}>
     {({ value: chosen, onChange }) => (

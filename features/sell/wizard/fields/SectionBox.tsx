@@ -8,12 +8,11 @@ interface SectionBoxProps {
   title: string;
   /** The colour of the bar beside the title. */
   accent?: string;
-  /** A control of the whole section. */
+  /** Shown at the end of the title row. */
   action?: ReactNode;
   children: ReactNode;
 }
 
-/** The fields of a step that belong together. */
 export const SectionBox = ({ title, accent = Colors.accent, action, children }: SectionBoxProps) => (
   <Card padded style={styles.card}>
     <View style={styles.header}>

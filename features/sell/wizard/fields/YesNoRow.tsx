@@ -5,7 +5,7 @@ import { SL } from './SL';
 
 interface YesNoRowProps {
   label: string;
-  /** Null until it is answered. */
+  /** `null` until answered. */
   value: boolean | null;
   onChange: (value: boolean) => void;
   required?: boolean;

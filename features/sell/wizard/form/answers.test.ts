@@ -14,7 +14,7 @@ test.each([
   ['y.', false, 'Yes alone'],
   [' not declared by seller ', false, 'select No known faults'],
   ['', false, 'select No known faults'],
-])('the declaration "%s"', (text, isNone, errorText) => {
+])('the fault declaration "%s" means no known faults: %s', (text, isNone, errorText) => {
   expect(isNoKnownFaults(text)).toBe(isNone);
   const error = faultDeclarationError(text, 'mechanical');
   if (errorText) expect(error).toContain(errorText);
@@ -28,7 +28,7 @@ test.each([
   ['HGV_BOX', 'CAR', ''],
   ['SUV', 'MOTORCYCLE', ''],
   ['constructor', 'CAR', ''],
-])('the body "%s" of a %s is %s', (word, vehicleType, code) => {
+])('the body type "%s" of a %s becomes "%s"', (word, vehicleType, code) => {
   expect(normalizeNativeBodyType(word, vehicleType)).toBe(code);
 });
 
@@ -37,11 +37,11 @@ test.each([
   ['automatic ', 'AUTOMATIC'],
   ['constructor', ''],
   [7, ''],
-])('the gearbox "%s" is %s', (word, code) => {
+])('the gearbox "%s" becomes "%s"', (word, code) => {
   expect(normalizeNativeTransmission(word)).toBe(code);
 });
 
-test('a planned start is a time that clocks here show, more than a minute ahead', () => {
+test('accepts valid local start times that are more than a minute ahead', () => {
   const start = parseNativeAuctionLocalStart(' 2031-06-01T09:30 ');
   expect(start).toEqual(new Date(2031, 5, 1, 9, 30));
   for (const text of ['2031-02-30 10:00', '2031-06-01 24:00', '2031-6-1 10:00', '']) {
@@ -55,11 +55,11 @@ test('a planned start is a time that clocks here show, more than a minute ahead'
 test.each([
   [{ fx: 0.5, fy: 0.13, fz: 1 }, 'Front Bumper'],
   [{ fx: 0.5, fy: 0.41, fz: 0.5 }, 'Windscreen (Front)'],
-])('a touch at %j means the %s', (point, zone) => {
+])('a tap at %j suggests the panel %s', (point, zone) => {
   expect(suggestDamageZone(point)).toBe(zone);
 });
 
-test('damage that isn’t edited goes back as it came', () => {
+test('returns unedited damage records unchanged', () => {
   const coords = { x: 12, y: 20, view: 'FRONT' as const };
   const record = {
     id: 'd1',
@@ -80,7 +80,7 @@ test('damage that isn’t edited goes back as it came', () => {
   expect(damageRecordToEntry({ ...record, coords: strange })).not.toHaveProperty(['coords']);
 });
 
-test('new damage says what it is and where', () => {
+test('converts a new damage entry to a record', () => {
   const entry = { id: 'd2', zone: 'Engine bay', type: 'DENT' as const, description: ' small ' };
   expect(damageEntryToRecord(entry)).toEqual({
     id: 'd2',

@@ -1,9 +1,12 @@
 import { serverNow } from '@/core/requests/serverClock';
 
-/** So far ahead a planned start must lie at least. */
+/** Scheduled starts must be further ahead than this. */
 const MIN_LEAD_MS = 60_000;
 
-/** The moment that a typed "YYYY-MM-DD HH:MM" means on this device; null for a time that no clock here shows. */
+/**
+ * Parses "YYYY-MM-DD HH:MM" in the device's time zone. Returns `null` for times that don't exist, such as
+ * those skipped when summer time begins.
+ */
 export function parseNativeAuctionLocalStart(text: string): Date | null {
   const parts = /^(\d{4})-(\d{2})-(\d{2})[ T](\d{2}):(\d{2})$/.exec(text.trim())?.slice(1).map(Number);
   if (!parts) return null;

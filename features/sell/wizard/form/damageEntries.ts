@@ -5,18 +5,17 @@ import { CUSTOM_ZONE_COORDS, DAMAGE_ZONES_3D } from '@/features/vehicle/shared/d
 export const SELL_DAMAGE_TYPES = ['SCRATCH', 'SCUFF', 'DENT', 'CRACK', 'OTHER'] as const;
 export type DamageType = (typeof SELL_DAMAGE_TYPES)[number];
 
-/** One damage as the seller reports it. */
 export interface DamageEntry {
   id: string;
-  /** A panel's label, or the seller's own words for another area. */
+  /** A panel's label, or the seller's own text for another area. */
   zone: string;
   type: DamageType;
   description: string;
-  /** Where the model was touched, and for which body type it stood. */
+  /** The tapped point on the 3D model, and the body type of that model. */
   surfacePoint?: SurfacePoint;
   referenceBodyType?: string;
   imageUrl?: string;
-  // The rest comes from the marketplace and goes back to it as long as it still fits.
+  // These values come from the API. They are sent back unchanged unless the edit makes them wrong.
   size?: string;
   coords?: DiagramPosition;
   originalType?: string;
@@ -25,7 +24,7 @@ export interface DamageEntry {
 const VIEWS = ['FRONT', 'SIDE', 'REAR', 'TOP', 'INTERIOR'];
 const TYPE_AND_DESCRIPTION = new RegExp(`^(${SELL_DAMAGE_TYPES.join('|')})(?: - (.*))?$`, 'i');
 
-/** The panel that a touch of the model most likely means. */
+/** Returns the panel that is nearest to the tapped point. */
 export function suggestDamageZone({ fx, fy, fz }: SurfacePoint): string {
   let nearest = { label: 'Other exterior area', distance: Number.POSITIVE_INFINITY };
   for (const { label, box } of DAMAGE_ZONES_3D) {
@@ -57,7 +56,7 @@ export function damageEntryToRecord(entry: DamageEntry): DamageRecord {
 const isDiagramPlace = (coords: Partial<DiagramPosition> | null | undefined): coords is DiagramPosition =>
   Number.isFinite(coords?.x) && Number.isFinite(coords?.y) && VIEWS.includes(coords?.view ?? '');
 
-/** `bodyType` is the listing's: older records don't say on which model they were marked. */
+/** `bodyType` is the listing's. It is used for older records, which don't contain `referenceBodyType`. */
 export function damageRecordToEntry(record: DamageRecord, bodyType?: string | null): DamageEntry {
   const { id, part, size, imageUrl, coords } = record;
   const originalType = record.type ? String(record.type) : 'OTHER';

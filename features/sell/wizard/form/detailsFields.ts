@@ -32,13 +32,12 @@ const isVehicle = (form: SellForm) => !isCaravan(form);
 const hasDoors = (form: SellForm) => isVehicle(form) && form.vehicleType !== 'MOTORCYCLE';
 const registeredField = { step: 'DETAILS', registration: 'fills', isApplicable: isVehicle } as const;
 const registeredText = { ...registeredField, notApplicableValue: '' } as const;
-/** Registers and people may know it to a decimal; the marketplace keeps whole figures. */
+/** For fields that the API only accepts as whole numbers. */
 const toWholeNumber = (value: string) => {
   const number = readNumber(value);
   return number === null ? undefined : Math.trunc(number);
 };
 
-/** The vehicle, its state, and who sells it. */
 export const detailsFields = {
   listingType: {
     step: 'DETAILS',
@@ -102,7 +101,7 @@ export const detailsFields = {
   }),
   numberOfKeys: choice(SELL_KEY_OPTIONS, {
     step: 'DETAILS',
-    // Older listings say "3+ Keys".
+    // Older listings contain "3+ Keys".
     parse: (input) => (Number.parseInt(String(input), 10) >= 3 ? '3' : String(input ?? '')),
     toListingValue: (value) => readNumber(value) ?? undefined,
     validate: requiredText('Select the number of keys to continue', isCaravan),
@@ -179,7 +178,7 @@ export const detailsFields = {
   }),
   owners: optionalText({
     step: 'DETAILS',
-    // "5+" and the listing's 5 are the same.
+    // Listings may contain 5 instead of "5+".
     parse: (input) =>
       SELL_OWNER_OPTIONS.find(
         ({ v }) => Number.parseInt(v, 10) === Math.min(5, Number.parseInt(String(input), 10)),
@@ -223,7 +222,7 @@ export const detailsFields = {
   declAcknowledged: toggle({
     step: 'DETAILS',
     listingKey: null,
-    // It is given afresh for what stands in the form now.
+    // The seller must confirm the declaration again after resuming a draft.
     fromDraft: () => false,
     validate: (value) => (value ? null : 'You must acknowledge this declaration to continue'),
     label: 'declaration',

@@ -1,6 +1,5 @@
-/** What a listing says when its seller knows of no faults. */
 export const NO_KNOWN_FAULTS = 'No known faults';
-/** What older listings say where nobody was asked. It is no answer. */
+/** Older listings contain this if the seller was never asked. It doesn't count as an answer. */
 const LEGACY_UNDECLARED_FAULTS = 'Not declared by seller';
 
 export type FaultKind = 'mechanical' | 'electrical';
@@ -13,7 +12,6 @@ export const isUndeclaredFaults = (text?: string | null): boolean =>
 
 export const isNoKnownFaults = (text?: string | null): boolean => NONE.test(text?.trim() ?? '');
 
-/** What is wrong with the answer to the question about known faults. */
 export function faultDeclarationError(text: string | null | undefined, kind: FaultKind): string | null {
   const answer = text?.trim() ?? '';
   if (!answer || isUndeclaredFaults(answer)) {

@@ -6,41 +6,42 @@ import type { SellStepName } from './sellSteps';
 type DraftRecord = Record<string, unknown>;
 type ListingRecord = Record<string, unknown>;
 
-/** All that is to be known about one field of the form. */
 export interface SellField<Value> {
-  /** Where it is filled in. */
   step: SellStepName;
   defaultValue: Value;
-  /** Makes a value of what the registers, a draft or a listing hold; they may spell it in another way. */
+  /** Converts a value from a lookup, draft or listing, which may spell it differently. */
   parse: (input: unknown, form: SellForm) => Value;
   /**
-   * "fills": the record of a registration says it. "clears": it doesn't, but another registration makes the old value
-   * wrong, as it does to those that the record fills.
+   * "fills": a registration lookup fills in this field. "clears": it doesn't, but the answer belongs to one
+   * vehicle. Fields of both kinds are cleared when the registration changes.
    */
   registration?: 'fills' | 'clears';
-  /** Where a draft holds it, unless under the field's own name. */
+  /** Reads the field from a draft. By default, a draft contains it under the field's name. */
   fromDraft?: (draft: DraftRecord) => unknown;
-  /** Where a listing holds it, unless under `listingKey`. */
+  /** Reads the field from a listing. By default, a listing contains it under `listingKey`. */
   fromListing?: (listing: ListingRecord) => unknown;
-  /** The listing's name for it, unless the two are the same. Null where the listing hasn't got it. */
+  /** The field's name in the API, if different. `null` if listings don't contain this field. */
   listingKey?: string | null;
-  /** What the listing gets. Undefined says nothing in a new listing, and empties the field of one that is there. */
+  /**
+   * Converts the answer for the API. `undefined` is left out of a new listing, and clears the field of an
+   * existing one.
+   */
   toListingValue: (value: Value, form: SellForm) => unknown;
-  /** Whether the other answers leave room for this one. What isn't asked isn't checked, and what is left in it isn't sent. */
+  /** Whether the field applies, given the other answers. If not, its answer is neither validated nor sent. */
   isApplicable?: (form: SellForm) => boolean;
-  /** What a listing gets that isn't asked for it, where it can't be without. */
+  /** Sent if the field doesn't apply, but the API requires it. */
   notApplicableValue?: unknown;
-  /** What is wrong with it. */
+  /** Returns the error to show, or `null`. */
   validate?: (value: Value, form: SellForm) => string | null;
-  /** The longest text that the marketplace takes. */
+  /** The API's limit for this text. */
   maxLength?: number;
-  /** How the notice about a missing answer calls it. */
+  /** The field's name for screen readers in `MissingFieldBanner`. */
   label?: string;
-  /** Why the answer matters; stands in that notice. */
+  /** Why the answer matters, shown in `MissingFieldBanner`. */
   reason?: string;
 }
 
-/** A part of the table. */
+/** A part of `SELL_FIELDS`. */
 export type PartialSellFields = { [Name in SellFieldName]?: SellField<SellForm[Name]> };
 
 type FieldOverrides<Value> = Partial<SellField<Value>> & { step: SellStepName };
@@ -48,7 +49,6 @@ type Validate<Value> = NonNullable<SellField<Value>['validate']>;
 
 const toText = (input: unknown): string => (input == null ? '' : String(input));
 
-/** A text that is kept as it is typed or picked. */
 export const text = (overrides: FieldOverrides<string>): SellField<string> => ({
   defaultValue: '',
   parse: toText,
@@ -56,11 +56,11 @@ export const text = (overrides: FieldOverrides<string>): SellField<string> => ({
   ...overrides,
 });
 
-/** A text that a listing either has or hasn't: an empty one isn't sent. */
+/** Unlike `text`, doesn't send an empty answer. */
 export const optionalText = (overrides: FieldOverrides<string>): SellField<string> =>
   text({ toListingValue: (value) => value.trim() || undefined, ...overrides });
 
-/** One of a list. Listings hold some answers in capitals: FULL_MAIN_DEALER for "Full Main Dealer". */
+/** Listings may spell an option differently, such as FULL_MAIN_DEALER for "Full Main Dealer". */
 export const choice = (
   options: readonly SellOption[],
   overrides: FieldOverrides<string>,
@@ -82,7 +82,7 @@ interface Bounds {
   whole?: boolean;
 }
 
-/** The number that was typed; null for a text that isn't one, or not one that is possible here. */
+/** Returns `null` if the text isn't a number within the bounds. */
 export function readNumber(input: string, { min = 0, max = Number.POSITIVE_INFINITY, whole }: Bounds = {}) {
   const number = parseAmount(input);
   if (number === null || number < min || number > max) return null;
@@ -90,9 +90,8 @@ export function readNumber(input: string, { min = 0, max = Number.POSITIVE_INFIN
 }
 
 interface NumberFieldOverrides extends FieldOverrides<string>, Bounds {
-  /** Said of anything but a possible number. */
+  /** Shown if the text isn't a number within the bounds. */
   errorText: string;
-  /** Whether it may be left empty. */
   optional?: boolean | ((form: SellForm) => boolean);
 }
 
@@ -107,7 +106,7 @@ export function numberText({
   const bounds = { min, max, whole };
   const isOptional = (form: SellForm) => (typeof optional === 'function' ? optional(form) : optional);
   return text({
-    // Registers may know it more exactly than people write it.
+    // Lookups may return more than two decimals.
     parse: (input) => toText(typeof input === 'number' ? Math.round(input * 100) / 100 : input),
     toListingValue: (value) => readNumber(value) ?? undefined,
     validate: (value, form) => {
@@ -120,7 +119,7 @@ export function numberText({
 
 export const OPTIONAL_NUMBER = { optional: true, errorText: 'Enter a number, or leave this blank' } as const;
 
-/** Yes or no, or nothing said yet. */
+/** `null` means not answered yet. */
 export const yesNo = (overrides: FieldOverrides<boolean | null>): SellField<boolean | null> => ({
   defaultValue: null,
   parse: (input) => (input == null ? null : Boolean(input)),
@@ -128,7 +127,7 @@ export const yesNo = (overrides: FieldOverrides<boolean | null>): SellField<bool
   ...overrides,
 });
 
-/** A yes that is given or not. */
+/** A switch that is off by default. */
 export const toggle = (overrides: FieldOverrides<boolean>): SellField<boolean> => ({
   defaultValue: false,
   parse: Boolean,
@@ -143,7 +142,6 @@ export const list = <Item>(overrides: FieldOverrides<Item[]>): SellField<Item[]>
   ...overrides,
 });
 
-/** Says this while there is no text, unless this vehicle can do without one. */
 export const requiredText =
   (message: string, isOptional: (form: SellForm) => boolean = () => false): Validate<string> =>
   (value, form) =>

@@ -24,12 +24,12 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
   ['a complete car', {}, {}],
   ['a car at auction', auction, {}],
   [
-    'figures as people type them',
+    'numbers with units and separators',
     { price: '£12,500', mileage: '12,000 miles', doors: '05', bhp: '147.5bhp' },
     {},
   ],
   [
-    'what is no figure',
+    'text that isn’t a valid number',
     { price: 'a lot', priceMin: '10k', mileage: 'few', doors: '2.5', seats: '0', bhp: 'plenty', year: '21' },
     {
       price: /valid asking price/,
@@ -42,7 +42,7 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
     },
   ],
   [
-    'what isn’t said',
+    'missing answers',
     {
       vrm: 'A',
       make: ' ',
@@ -60,16 +60,16 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
       departedRelSelect: /Required/,
     },
   ],
-  ['a VIN with a letter too few', { vin: 'WVWZZZ1KZAW00000' }, { vin: /17/ }],
+  ['a VIN with 16 characters', { vin: 'WVWZZZ1KZAW00000' }, { vin: /17/ }],
   ['a motorcycle without doors', { vehicleType: 'MOTORCYCLE', bodyType: '', doors: '', seats: '' }, {}],
-  ['a lorry with a car’s body', { vehicleType: 'HGV' }, { bodyType: /body type/ }],
+  ['an HGV with a car’s body type', { vehicleType: 'HGV' }, { bodyType: /body type/ }],
   [
     'nine photos',
     { images: photos.slice(1) },
     { images: /^Add 1 more photo\(s\) to continue \(minimum 10\)\.$/ },
   ],
   [
-    'a caravan of which little is known',
+    'a caravan with only the required answers',
     {
       ...EMPTY_SELL_FORM,
       bodyType: 'CARAVAN',
@@ -86,7 +86,7 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
     {},
   ],
   [
-    'an auction that begins too soon, for less than its reserve',
+    'an auction that starts too soon, with a Buy It Now price below the reserve',
     {
       ...auction,
       auctionStartMode: 'SCHEDULED',
@@ -96,17 +96,17 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
     { auctionStartDate: /future start/, buyItNowPrice: /higher than the reserve/ },
   ],
   [
-    'an auction without a value',
+    'an auction without a market value',
     { ...auction, price: '', minIncrement: '0' },
     { price: /asking price/, startingBid: /Auction Value first/, minIncrement: /increment/ },
   ],
-])('the rules for %s', (_, answers, expectedErrors) => {
+])('validates %s', (_, answers, expectedErrors) => {
   const errors = getErrors({ ...complete, ...answers });
   expect(Object.keys(errors).sort()).toEqual(Object.keys(expectedErrors).sort());
   for (const [name, pattern] of Object.entries(expectedErrors)) expect(errors[name]).toMatch(pattern);
 });
 
-test('a new listing starts with what is known of the vehicle', () => {
+test('a new listing starts with the prefilled vehicle', () => {
   const prefill = {
     vrm: 'ab12 cde',
     make: 'BMW',
@@ -130,11 +130,11 @@ test('a new listing starts with what is known of the vehicle', () => {
     title: '2021 BMW M4',
   });
   expect(createSellForm({ badgeTier: 'GOLD' }).badgeTier).toBe('BASIC');
-  // Nobody but the seller says how a vehicle is sold, and for how much.
+  // A prefill can't set the price or the location.
   expect(createSellForm({ prefill: { price: 1, location: 'Leeds' } as object })).toEqual(EMPTY_SELL_FORM);
 });
 
-test('another registration takes back what the former one brought, and nothing that the seller has written', () => {
+test('a new registration clears the vehicle’s data and prices, but not the seller’s texts and photos', () => {
   const next = { ...complete, buyItNowPrice: '13000', ...getRegistrationDefaults() };
   expect(next).toMatchObject({
     buyItNowPrice: '',
@@ -149,7 +149,7 @@ test('another registration takes back what the former one brought, and nothing t
   expect(next).toMatchObject({ vrm, title, description, features, condition, images });
 });
 
-test('a caravan has nothing left of a former car, and whatever no listing can be without', () => {
+test('a caravan’s listing contains no data of a previous car, but all required fields', () => {
   const caravan = applyDependentAnswers({
     ...complete,
     bodyType: 'CARAVAN',
@@ -173,7 +173,7 @@ test('a caravan has nothing left of a former car, and whatever no listing can be
   });
 });
 
-test('figures that the marketplace keeps whole are sent so', () => {
+test('sends whole numbers where the API requires them', () => {
   const answers = {
     bhp: '147.5',
     topSpeedMph: '143.9',
@@ -186,13 +186,13 @@ test('figures that the marketplace keeps whole are sent so', () => {
   expect(body).not.toHaveProperty('torqueNm');
 });
 
-test('a figure that a register knows more exactly than people write it is rounded', () => {
+test('rounds looked-up numbers to two decimals', () => {
   const { bhp } = createSellForm({ prefill: { bhp: 147.512 } });
   expect(bhp).toBe('147.51');
   expect(fieldErrorRaw({ ...complete, bhp }, 'bhp')).toBeNull();
 });
 
-test('answers that contradict each other don’t stand side by side', () => {
+test('updates answers that depend on others', () => {
   expect(applyDependentAnswers({ ...complete, listingType: 'AUCTION' })).toMatchObject({
     badgeTier: 'FREE',
     startingBid: '8750',

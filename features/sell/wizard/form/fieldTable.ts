@@ -4,8 +4,8 @@ import { saleFields } from './saleFields';
 import type { SellFieldName, SellForm } from './sellForm';
 
 /**
- * What becomes of each field: how it starts, what is wrong with it, where drafts and listings hold it, and what is sent.
- * Of several wrong fields in a step, the notice names the first one here.
+ * Defines the default value, validation and API format of each field. If a step has several errors, the
+ * notice names the first field in this order.
  */
 export const SELL_FIELDS: { [Name in SellFieldName]: SellField<SellForm[Name]> } = {
   ...detailsFields,

@@ -7,10 +7,10 @@ import type { SellField } from './fieldKinds';
 import { SELL_FIELDS } from './fieldTable';
 import type { SellCarFlowParams, SellFieldName, SellForm } from './sellForm';
 
-/** The table for whoever goes through it field by field, where a value's type matters no more. */
+/** For loops over all fields, where the types of the values don't matter. */
 export const SELL_FIELD_ENTRIES = Object.entries(SELL_FIELDS) as [SellFieldName, SellField<unknown>][];
 
-/** The form with what `getValue` gives for each field. What is missing there starts afresh. */
+/** Builds a form from the results of `getValue`. Missing values get the field's default. */
 function readForm(getValue: (name: SellFieldName, field: SellField<unknown>) => unknown): SellForm {
   const form: Record<string, unknown> = {};
   for (const [name, field] of SELL_FIELD_ENTRIES) {
@@ -22,11 +22,10 @@ function readForm(getValue: (name: SellFieldName, field: SellField<unknown>) => 
 
 export const EMPTY_SELL_FORM = readForm(() => undefined);
 
-/** "2021 BMW M4 Competition" */
+/** Returns a text such as "2021 BMW M4 Competition". */
 export const vehicleTitle = (vehicle: VehicleLookupResult): string =>
   [vehicleName(vehicle), vehicle.variant].filter(Boolean).join(' ');
 
-/** What a new listing starts with: how it is to be sold, and what is known of the vehicle. */
 export function createSellForm({ listingType, badgeTier, prefill = {} }: SellCarFlowParams = {}): SellForm {
   const form = readForm((name, { registration }) => {
     if (name === 'listingType') return listingType;
@@ -51,8 +50,8 @@ export const formFromListing = (listing: object): SellForm => {
 };
 
 /**
- * What stays of the form for another vehicle: nothing that the former registration brought, and no price. With "clears",
- * only what no record says is emptied.
+ * Returns default values for all fields that depend on the registration. With "clears", only for those that a
+ * lookup doesn't fill in.
  */
 export function getRegistrationDefaults(kind?: 'clears'): Partial<SellForm> {
   const clearedFields = SELL_FIELD_ENTRIES.filter(
@@ -61,7 +60,6 @@ export function getRegistrationDefaults(kind?: 'clears'): Partial<SellForm> {
   return Object.fromEntries(clearedFields.map(([name, { defaultValue }]) => [name, defaultValue]));
 }
 
-/** Puts right what follows from other answers. */
 export function applyDependentAnswers(form: SellForm): SellForm {
   const bid = form.listingType === 'AUCTION' ? getAuctionOpeningBid(parseAmount(form.price) ?? 0) : 0;
   return {
@@ -73,7 +71,7 @@ export function applyDependentAnswers(form: SellForm): SellForm {
   };
 }
 
-/** What is wrong with a field now. */
+/** Returns errors of locked and untouched fields, too. See also `getFieldError`. */
 export function fieldErrorRaw(form: SellForm, name: SellFieldName): string | null {
   const { isApplicable, validate } = SELL_FIELDS[name] as SellField<unknown>;
   return (isApplicable?.(form) !== false && validate?.(form[name], form)) || null;

@@ -8,7 +8,7 @@ import type { SellForm } from './sellForm';
 
 type Body = Record<string, unknown>;
 
-/** A new listing. What the seller hasn't said isn't in it. */
+/** The body for creating a listing. */
 export function newListingBody(form: SellForm): Body {
   const body: Body = {};
   for (const [
@@ -22,7 +22,10 @@ export function newListingBody(form: SellForm): Body {
   return body;
 }
 
-/** A listing of which nothing is said: its switches are off, its lists empty. */
+/**
+ * Clears every field of a saved listing: switches are `false`, lists are empty, and everything else is
+ * `null`.
+ */
 const emptyListingBody: Body = {
   ...Object.fromEntries(
     SELL_FIELD_ENTRIES.flatMap(([name, { listingKey = name, defaultValue }]) =>
@@ -34,12 +37,12 @@ const emptyListingBody: Body = {
   priceMax: null,
 };
 
-/** The same for a listing that an earlier attempt has saved: what has been emptied since is emptied there, too. */
+/** The body for updating a saved listing. It also clears fields that are empty in the form. */
 export const fullListingBody = (form: SellForm): Body => ({ ...emptyListingBody, ...newListingBody(form) });
 
 /**
- * What the seller has changed in a listing that is there, its damage included, and the `sentFields` of earlier saves. How
- * the vehicle is sold, and with which package, is settled.
+ * Returns the changed fields, and the `sentFields` of earlier saves, which may have changed on the server.
+ * Leaves out the selling method and package, which an edit can't change.
  */
 export function getListingChanges(
   initialForm: SellForm,
@@ -51,7 +54,7 @@ export function getListingChanges(
   return getChangedFields(current, toBody(initialForm), sentFields);
 }
 
-/** What the seller has settled for the auction. The form has been checked before. */
+/** Expects a validated form. */
 export function toAuctionSchedule(form: SellForm): NewAuction {
   const { auctionStartMode, auctionStartDate, reservePrice, startingBid, minIncrement, buyItNowPrice } = form;
   const start =

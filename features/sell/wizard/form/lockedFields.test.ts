@@ -2,7 +2,7 @@ import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { isFieldLocked } from './lockedFields';
 
-test('once its fee is paid, a vehicle keeps its method and its package, but no other vehicle does', () => {
+test('locks the selling method and package once the fee is paid, but not for another registration', () => {
   const wizard = createSellWizard(sampleForm([]));
   const fixed = () =>
     (['listingType', 'badgeTier', 'price'] as const).filter((name) => isFieldLocked(wizard, name));

@@ -5,17 +5,16 @@ import type { SellFieldName } from './sellForm';
 
 const approvedStatuses: readonly (ListingStatus | null | undefined)[] = ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'];
 
-/** Of the vehicle and its media, all else stays as it is once somebody counts on what they saw. */
+/** After a bid or an accepted offer, these are the only details and media that can still be edited. */
 const alwaysEditable: readonly SellFieldName[] = [
   ...(['description', 'location', 'declAcknowledged', 'videoUrls'] as const),
   ...(['motStatus', 'motExpiryDate', 'taxStatus', 'taxDueDate', 'typeApproval', 'wheelplan'] as const),
 ];
 
-/** Whether somebody has bid for the vehicle or agreed a price. A request to buy it now doesn't show here. */
+/** Ignores Buy It Now requests, which the API doesn't return with a listing. */
 const hasBidOrAgreedPrice = ({ status, auction }: ApiListing): boolean =>
   status === 'OFFER_ACCEPTED' || (auction?.status === 'ACTIVE' && auction.hasBids === true);
 
-/** Whether an answer can no longer be changed here: people have read it, bid on it or paid for it. */
 export function isFieldLocked({ edited, getState }: SellWizard, name: SellFieldName): boolean {
   const isMethod = name === 'listingType' || name === 'badgeTier';
   if (!edited) {

@@ -3,7 +3,10 @@ import type { SellForm } from './sellForm';
 
 const partner = settings.FEED_PARTNER_NAME;
 
-/** What sellers are told about the partner that may show their listings to dealers, and what that was written against. */
+/**
+ * Tells sellers about the partner that may show their listings to dealers. The dates and hashes identify the
+ * documents on which the text is based.
+ */
 export const PARTNER_DISCLOSURE = {
   version: '2026-11-30.1',
   text: [
@@ -23,10 +26,9 @@ export const PARTNER_DISCLOSURE = {
   partnerPrivacyNoticeDate: '2026-11-30',
 } as const;
 
-/** Names this disclosure to the marketplace. */
 const PARTNER_DISCLOSURE_SHA256 = settings.FEED_DISCLOSURE_SHA256;
 
-/** How the seller has answered it; goes with a draft while the account itself has no notice of the partner. */
+/** Sent with a draft if the user's account has no partner notice of its own. */
 export const partnerAcceptance = ({ declAcknowledged }: SellForm) => ({
   partnerDistributionAccepted: declAcknowledged,
   partnerDisclosureVersion: PARTNER_DISCLOSURE.version,

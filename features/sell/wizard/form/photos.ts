@@ -9,13 +9,13 @@ import { isCaravan } from './vehicleValues';
 export const MAX_PHOTOS = 100;
 export const getMinPhotos = (form: Pick<SellForm, 'bodyType'>): number => (isCaravan(form) ? 1 : 10);
 
-/** A photo's own address, without the mark that says how to frame it. */
+/** Removes the `#vl-photo=…` fragment, which stores the photo's framing and category. */
 export const getPhotoUrl = (photo: string): string => parseVehicleImagePresentation(photo).src;
 
 export const getPhotoCategory = (photo: string): VehicleImageCategory =>
   parseVehicleImagePresentation(photo).category;
 
-/** The images in the given order, then those that it doesn't mention. Each address once, as `images` has it. */
+/** Sorts `images` by `order`, with all others at the end. Removes duplicate URLs. */
 function orderedVehicleImages(images: readonly string[], order: readonly string[]): string[] {
   const photosByUrl = new Map(images.map((photo) => [getPhotoUrl(photo), photo]));
   const urls = new Set([...order, ...images].map(getPhotoUrl));
@@ -29,7 +29,7 @@ interface OldDraftPhotos {
   photoOrder?: string[];
 }
 
-/** Drafts once had a list for each group, and the order in a fourth. */
+/** Older app versions stored a list for each category, and the order separately. */
 export function getOldDraftPhotos(draft: OldDraftPhotos): string[] {
   const withCategory = (photos: string[] | undefined, category: VehicleImageCategory) =>
     (photos ?? []).map((photo) => encodeVehicleImageCategory(photo, category));

@@ -7,21 +7,23 @@ import {
   type SellOption,
 } from './sellOptions';
 
-/** The relationship in words, whichever way it was given. */
 export const departedRelationship = ({ departedRelSelect, departedRelOther }: SellForm): string =>
   (departedRelSelect === OTHER_OPTION ? departedRelOther : departedRelSelect).trim();
 export const notOwnerRelationship = ({ notOwnerRelSelect, notOwnerRelOther }: SellForm): string =>
   (notOwnerRelSelect === OTHER_OPTION ? notOwnerRelOther : notOwnerRelSelect).trim();
 
 interface Relationship extends Pick<SellField<string>, 'isApplicable' | 'label' | 'reason'> {
-  /** The listing's name for it. */
+  /** The field's name in the API. */
   listingKey: string;
   options: readonly SellOption[];
   getText: (form: SellForm) => string;
   errorText: string;
 }
 
-/** Two fields: the picked answer, and the seller's own words where that is "Other". A listing holds what counts. */
+/**
+ * Creates two form fields: the chosen option, and the seller's own text for "Other". Listings have one field
+ * for both.
+ */
 function relationship({ listingKey, options, getText, errorText, isApplicable, ...labels }: Relationship) {
   const isListed = (value: unknown) => options.some(({ v }) => v === value);
   return {
@@ -44,7 +46,7 @@ function relationship({ listingKey, options, getText, errorText, isApplicable, .
   };
 }
 
-/** Of the seller to an owner who has died. */
+/** The seller's relationship to an owner who has died. */
 export const estateFields = relationship({
   listingKey: 'departedRelationship',
   options: SELL_ESTATE_RELATIONSHIPS,
@@ -55,7 +57,7 @@ export const estateFields = relationship({
   reason: 'Estate sales require an explanation of your relationship to the owner.',
 });
 
-/** Of the seller to the registered keeper. */
+/** The seller's relationship to the registered keeper. */
 export const keeperFields = relationship({
   listingKey: 'notOwnerRelationship',
   options: SELL_KEEPER_RELATIONSHIPS,

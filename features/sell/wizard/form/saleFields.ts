@@ -18,7 +18,6 @@ const isAuction = ({ listingType }: SellForm) => listingType === 'AUCTION';
 const isRetail = ({ listingType }: SellForm) => listingType === 'CLASSIFIED';
 const positiveAmount = (errorText: string) => ({ min: 0.01, errorText });
 
-/** What buyers see of the vehicle, and what they pay. */
 export const saleFields = {
   images: {
     ...list<string>({ step: 'MEDIA' }),

@@ -6,8 +6,8 @@ import type { DamageEntry } from './damageEntries';
 export type VehicleType = 'CAR' | 'HGV' | 'MOTORCYCLE';
 
 /**
- * Everything that a seller says about a vehicle and its sale. Texts stand as they were typed or picked, figures too; an
- * empty text isn't filled in yet, and null isn't answered yet. `fieldTable` says what becomes of each field.
+ * Numbers are stored as text, as the seller typed them. Empty text and `null` mean not answered yet. See
+ * `SELL_FIELDS` for the rules of each field.
  */
 export interface SellForm {
   listingType: ListingType;
@@ -42,7 +42,7 @@ export interface SellForm {
   co2Emissions: string;
   features: string[];
 
-  /** What the official registers say. */
+  /** From the DVLA and MOT databases. */
   motStatus: string;
   motExpiryDate: string;
   taxStatus: string;
@@ -68,7 +68,7 @@ export interface SellForm {
   electricalIssues: string;
   isImported: boolean;
   isDepartedSale: boolean;
-  /** The picked answer, and the seller's own words where it is "Other". */
+  /** The chosen option. If it is "Other", `departedRelOther` contains the seller's own text. */
   departedRelSelect: string;
   departedRelOther: string;
 
@@ -80,12 +80,12 @@ export interface SellForm {
   notOwnerRelOther: string;
   declAcknowledged: boolean;
 
-  /** In the order in which buyers see them, the cover first. Each address tells the photo's group. */
+  /** URLs in the order that buyers see, the cover first. A fragment stores each photo's category. */
   images: string[];
   damageRecords: DamageEntry[];
   videoUrls: string[];
 
-  /** The asking price, or at auction the market value. */
+  /** The asking price, or the market value for an auction. */
   price: string;
   priceMin: string;
   bannerLabel: string;
@@ -94,10 +94,10 @@ export interface SellForm {
   deliveryPricePerMile: string;
 
   auctionStartMode: 'NOW' | 'SCHEDULED';
-  /** "YYYY-MM-DD HH:MM" */
+  /** "YYYY-MM-DD HH:MM" in the device's time zone. */
   auctionStartDate: string;
   reservePrice: string;
-  /** Follows from the price. */
+  /** Calculated from `price`. */
   startingBid: string;
   minIncrement: string;
   buyItNowPrice: string;
@@ -105,13 +105,15 @@ export interface SellForm {
 
 export type SellFieldName = keyof SellForm;
 
-/** What the page before the wizard has found out already. */
+/** What the previous screen already knows about the vehicle. */
 export interface SellCarFlowPrefill extends VehicleLookupResult {
   valuation?: VehicleValuation;
 }
 
 export interface SellCarFlowParams {
-  /** Edits this listing, or lists an auction's vehicle for retail where `listingType` says so. */
+  /**
+   * Edits this listing. If `listingType` is "CLASSIFIED", an auction's vehicle opens as a new retail listing.
+   */
   listingId?: string;
   listingType?: ListingType;
   badgeTier?: string;

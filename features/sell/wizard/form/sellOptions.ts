@@ -1,7 +1,7 @@
 import { BODY_TYPE_ICONS } from '@/features/vehicle/shared/cards/bodyTypeIcons';
 import type { IconName } from '@/ui/icons';
 
-/** One answer: the value that the listing gets, and its label. */
+/** `v` is the value for the API, and `l` the label. */
 export interface SellOption {
   v: string;
   l: string;
@@ -9,7 +9,7 @@ export interface SellOption {
 
 const options = (labels: Record<string, string>): readonly SellOption[] =>
   Object.entries(labels).map(([v, l]) => ({ v, l }));
-/** Where the words themselves are kept. */
+/** For options whose label is also their value. */
 const textOptions = (...texts: string[]): readonly SellOption[] =>
   texts.map((text) => ({ v: text, l: text }));
 
@@ -103,10 +103,10 @@ export const SELL_HGV_BODY_OPTIONS: readonly SellBodyOption[] = [
   { v: 'HGV_CAR_TRANSPORTER', l: 'Car Transporter', icon: 'car-pickup' },
 ];
 
-/** The last answer of the two lists below; the person then says in their own words what it is. */
+/** Lets the seller describe the relationship in their own words. */
 export const OTHER_OPTION = 'Other';
 
-/** Of the seller to an owner who has died. */
+/** The seller's relationship to an owner who has died. */
 export const SELL_ESTATE_RELATIONSHIPS = textOptions(
   'Son',
   'Daughter',
@@ -117,7 +117,7 @@ export const SELL_ESTATE_RELATIONSHIPS = textOptions(
   OTHER_OPTION,
 );
 
-/** Of the seller to the registered keeper. */
+/** The seller's relationship to the registered keeper. */
 export const SELL_KEEPER_RELATIONSHIPS = textOptions(
   'Family member',
   'Friend',

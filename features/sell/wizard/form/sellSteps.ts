@@ -7,7 +7,7 @@ export interface SellStep {
   name: SellStepName;
   icon: IconName;
   title: string;
-  /** On the button that leads here. */
+  /** The label of the button that opens this step. */
   nextLabel: string;
   instructions: string;
   reason: string;
@@ -61,7 +61,6 @@ const auctionPricing = {
 
 const toStep = (name: SellStepName): SellStep => ({ name, ...steps[name] });
 
-/** The steps of a sale. The order is the same for every kind of vehicle. */
 export const SELL_STEPS: Record<ListingType, readonly SellStep[]> = {
   CLASSIFIED: (['DETAILS', 'MEDIA', 'PRICING', 'REVIEW'] as const).map(toStep),
   AUCTION: [
@@ -73,10 +72,9 @@ export const SELL_STEPS: Record<ListingType, readonly SellStep[]> = {
   ],
 };
 
-/** The step, and those beside it. */
 export function getAdjacentSteps(listingType: ListingType, name: SellStepName) {
   const all = SELL_STEPS[listingType];
-  // Somebody who leaves the auction's own step by changing to retail goes on with the review.
+  // Retail listings have no auction step: fall back to the first step.
   const index = Math.max(
     0,
     all.findIndex((step) => step.name === name),

@@ -15,11 +15,11 @@ const bodyAliases: Record<string, string> = {
 
 const toUpperText = (value: unknown) => (typeof value === 'string' ? value.trim().toUpperCase() : '');
 
-/** "ab12 cde" as it is kept here: "AB12CDE". */
+/** Turns "ab12 cde" into "AB12CDE". */
 export const normalizeNativeRegistration = (value: unknown): string =>
   toUpperText(value).replace(/[^A-Z0-9]/g, '');
 
-/** The code of a gearbox in any spelling; empty for a word that names none. */
+/** Returns the API's code for a gearbox in any spelling, or an empty string if it is unknown. */
 export const normalizeNativeTransmission = (value: unknown): string => parseTransmission(value) ?? '';
 
 function allowedNativeBodyTypes(vehicleType?: string): readonly string[] {
@@ -27,7 +27,10 @@ function allowedNativeBodyTypes(vehicleType?: string): readonly string[] {
   return vehicleType === 'HGV' ? HGV_BODY_VALUES : CAR_BODY_VALUES;
 }
 
-/** The code of a body in any spelling; empty for one that this type of vehicle can't have. */
+/**
+ * Returns the API's code for a body type in any spelling, or an empty string if this vehicle type can't have
+ * it.
+ */
 export function normalizeNativeBodyType(value: unknown, vehicleType?: string): string {
   const key = toUpperText(value).replace(/[\s/-]+/g, '_');
   const code = bodyAliases[key] ?? key;
@@ -36,7 +39,7 @@ export function normalizeNativeBodyType(value: unknown, vehicleType?: string): s
 
 type Body = Pick<SellForm, 'bodyType'>;
 
-/** A towable caravan: it has no engine, no registration and no mileage. */
+/** Whether the vehicle is a towable caravan, which has no engine, registration or mileage. */
 export const isCaravan = ({ bodyType }: Body): boolean => bodyType === 'CARAVAN';
 export const isCaravanOrCampervan = ({ bodyType }: Body): boolean =>
   bodyType === 'CARAVAN' || bodyType === 'CAMPERVAN';

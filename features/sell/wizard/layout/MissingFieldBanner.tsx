@@ -10,7 +10,6 @@ import { FLOATING_BUTTON_SPACE } from '@/ui/FooterBar';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 
-/** Says what is missing and leads there. It goes as soon as the field is right. */
 export function MissingFieldBanner({ onPress }: { onPress: (field: SellFieldName) => void }) {
   const wizard = useSellWizard();
   const notice = useWizardState(({ missingFieldNotice }) => missingFieldNotice);

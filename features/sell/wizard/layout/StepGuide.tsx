@@ -9,7 +9,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 
-/** The answer that a step's guide asks for. */
+/** The main field of each step. The guide is hidden if this field is locked. */
 const mainFields: Partial<Record<SellStepName, SellFieldName>> = {
   DETAILS: 'vrm',
   MEDIA: 'images',

@@ -16,7 +16,7 @@ export function WizardFooter({ onBack, onPublish }: WizardFooterProps) {
   const currentStep = useWizardState((state) => state.currentStep);
   const publishing = useWizardState((state) => state.publishing);
   const listingType = useSellForm((form) => form.listingType);
-  // Those that are on their way may be all that is missing.
+  // Wait for uploads to finish before saying that photos are missing.
   const isAwaitingPhotos = useWizardState(
     (state) => state.currentStep === 'MEDIA' && state.mediaBusy && getFieldError(wizard, 'images') !== null,
   );
@@ -61,7 +61,7 @@ export function WizardFooter({ onBack, onPublish }: WizardFooterProps) {
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  // Both stand in one line on the narrowest phone.
+  // The small padding keeps both buttons in one row on the narrowest phones.
   back: { paddingHorizontal: 12 },
   main: { flexGrow: 1, flexBasis: 170, paddingHorizontal: 12 },
 });

@@ -10,9 +10,9 @@ import { FontFamily } from '@/ui/tokens';
 interface WizardHeaderProps {
   title: string;
   onBack: () => void;
-  /** Missing where there is nothing to save yet, or no draft to save it in. */
+  /** Left out on the first step, and for edits, which have no draft. */
   onSaveAndExit?: () => void;
-  /** The listing is being sent: nobody leaves before that has ended. */
+  /** Set while the listing is being published. */
   disabled?: boolean;
 }
 
@@ -56,7 +56,7 @@ export function WizardHeader({ title, onBack, onSaveAndExit, disabled }: WizardH
 
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingBottom: 10 },
-  // The arrow itself stands on the page's edge.
+  // Aligns the arrow, not the button around it, with the page's margin.
   back: { marginLeft: -8, alignItems: 'flex-start' },
   titles: { flex: 1, alignItems: 'center', gap: 2 },
   title: { textAlign: 'center' },

@@ -30,15 +30,15 @@ const stepComponents: Record<SellStepName, () => ReactNode> = {
   REVIEW: ReviewStep,
 };
 
-/** A step that has just come into view has yet to be laid out. */
+/** Time for a new step to be laid out before scrolling to one of its fields. */
 const LAYOUT_DELAY_MS = 100;
 
 interface WizardLayoutProps {
   onBack: () => void;
   onPublish: () => void;
-  /** For a new listing. */
+  /** Only for new listings. */
   onSaveAndExit?: () => void;
-  /** Stands with the steps: "START FRESH". */
+  /** A button above the steps, such as "START FRESH". */
   action?: ReactNode;
 }
 
@@ -88,7 +88,7 @@ export function WizardLayout({ onBack, onPublish, onSaveAndExit, action }: Wizar
         onSaveAndExit={index > 0 ? onSaveAndExit : undefined}
       />
       <FormScrollView
-        // Each step begins at its top.
+        // A new key makes each step start at the top.
         key={step.name}
         ref={scrollRef}
         scrollEnabled={!isLocked}
@@ -111,6 +111,6 @@ export function WizardLayout({ onBack, onPublish, onSaveAndExit, action }: Wizar
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   glow: StyleSheet.absoluteFill,
-  // The last fields can be scrolled clear of what floats above the foot.
+  // Lets the last fields scroll clear of floating buttons and toasts.
   content: { gap: 16, padding: 16, paddingTop: 0, paddingBottom: 120 },
 });

@@ -55,7 +55,7 @@ function open() {
   return wizard;
 }
 
-test('who has ticked the short declaration consents to nothing else', async () => {
+test('accepting the short declaration doesn’t accept the partner disclosure', async () => {
   const wizard = open();
   await screen.findByRole('checkbox', { name: /^I confirm that the vehicle-specific/ });
   devServer.faults.set({ failPaths: '/legal/terms/status' });
@@ -71,7 +71,7 @@ test('who has ticked the short declaration consents to nothing else', async () =
 test.each<[string, PublishOutcome['navigateTo'], string[]]>([
   ['a new listing', { name: 'SellerListings' }, ['Tabs', 'Chat', 'SellerListings']],
   ['an edit', 'back', ['Tabs', 'Chat']],
-])('%s that is sent leaves the page that was opened over its form', async (_, navigateTo, pages) => {
+])('publishing %s keeps a screen open that was opened over the form', async (_, navigateTo, pages) => {
   const wizard = open();
   act(() => wizard.setState({ currentStep: 'REVIEW' }));
   let finishPublishing = (_: PublishOutcome) => {};

@@ -13,11 +13,10 @@ import { WizardLayout } from './WizardLayout';
 interface WizardScreenProps {
   wizard: SellWizard;
   onSaveAndExit?: () => void;
-  /** Stands under the stepper. */
+  /** A button above the steps, such as "START FRESH". */
   action?: ReactNode;
 }
 
-/** A wizard on the screen, with all that leads out of it. */
 export const WizardScreen = (props: WizardScreenProps) => (
   <SellWizardContext value={props.wizard}>
     <OpenWizard {...props} />

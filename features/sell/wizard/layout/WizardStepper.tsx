@@ -7,9 +7,9 @@ import { Ionicons } from '@/ui/icons';
 
 interface WizardStepperProps {
   steps: readonly SellStep[];
-  /** The place of the current one, from 0. */
+  /** The current step, counted from 0. */
   index: number;
-  /** A control of the whole wizard. */
+  /** A button above the steps, such as "START FRESH". */
   action?: ReactNode;
 }
 

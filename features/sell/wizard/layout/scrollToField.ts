@@ -1,5 +1,5 @@
 import { createContext } from 'react';
 import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
 
-/** Brings a field of the step that is open into view. */
+/** Scrolls to a field of the current step. */
 export const ScrollToFieldContext = createContext<(field: SellFieldName) => void>(() => {});

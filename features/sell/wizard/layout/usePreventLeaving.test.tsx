@@ -29,9 +29,9 @@ async function leave(wizard: SellWizard) {
 const upload: Upload = { id: 1, pickOrder: 1, uri: '1.jpg', tab: 'Exterior', progress: 50, hasFailed: false };
 
 test.each<[string, Upload[], Partial<WizardState>, string | undefined]>([
-  ['photos on their way are asked about', [upload], {}, 'Photos are still uploading'],
-  ['one that has failed keeps nobody', [{ ...upload, hasFailed: true }], {}, undefined],
-  ['nor does one of a form that was given up', [upload], { isDone: true }, undefined],
+  ['asks before leaving while photos are uploading', [upload], {}, 'Photos are still uploading'],
+  ['doesn’t ask about failed uploads', [{ ...upload, hasFailed: true }], {}, undefined],
+  ['doesn’t ask about the uploads of a discarded form', [upload], { isDone: true }, undefined],
 ])('%s', async (_, uploads, state, title) => {
   const wizard = createSellWizard(createSellForm());
   wizard.getStore(createListingPhotoStore).setState({ uploads });
@@ -43,8 +43,8 @@ test.each<[string, Upload[], Partial<WizardState>, string | undefined]>([
 
 test.each([
   ['hasn’t been sent', [], /haven’t been saved/],
-  ['was sent, and may have arrived', ['price'], /may already be saved/],
-])('a change that %s is told as such', async (_, sent, pattern) => {
+  ['was sent and may be saved', ['price'], /may already be saved/],
+])('the dialog matches a change that %s', async (_, sent, pattern) => {
   const form = createSellForm();
   const wizard = createSellWizard(form, { edited: { listing: { id: 'car' }, form } });
   wizard.change({ price: '9000' });

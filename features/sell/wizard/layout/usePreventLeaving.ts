@@ -7,7 +7,7 @@ import { alertIfReportingDamage } from '@/features/sell/wizard/stepNavigation';
 import { useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { confirm } from '@/platform/dialog';
 
-/** Whether leaving now would lose what the seller has changed. A new listing is kept as a draft. */
+/** Only for edits: new listings are saved as drafts. */
 function hasUnsavedChanges({ edited, getState, sentFields }: SellWizard): boolean {
   const { form, isDone } = getState();
   return (
@@ -15,7 +15,7 @@ function hasUnsavedChanges({ edited, getState, sentFields }: SellWizard): boolea
   );
 }
 
-/** What to ask whoever leaves now; null where nothing can be lost. */
+/** Returns the question to ask before leaving, or `null` if nothing would be lost. */
 function getLeaveQuestion(wizard: SellWizard, isUploading: boolean) {
   if (hasUnsavedChanges(wizard)) {
     return {
@@ -38,7 +38,7 @@ function getLeaveQuestion(wizard: SellWizard, isUploading: boolean) {
   };
 }
 
-/** Keeps the seller here while leaving would lose something, whichever way they leave. */
+/** Prevents leaving while publishing or reporting damage. Asks first if changes or uploads would be lost. */
 export function usePreventLeaving(wizard: SellWizard): void {
   const navigation = useNavigation();
   const isUploading = useStore(wizard.getStore(createListingPhotoStore), ({ uploads }) =>
@@ -51,7 +51,7 @@ export function usePreventLeaving(wizard: SellWizard): void {
   );
 
   usePreventRemove(isSending || isReporting || isChanged || isUploading, async ({ data }) => {
-    // A listing that is on its way arrives in a moment, and then the seller is told how it went.
+    // While publishing, just stay: the seller is told the result in a moment.
     if (isSending || alertIfReportingDamage(wizard)) return;
     const question = getLeaveQuestion(wizard, isUploading);
     if (!question || (await confirm(question))) navigation.dispatch(data.action);

@@ -21,7 +21,6 @@ const tips: Partial<Record<PhotoTab, string>> = {
     'PRO TIP — INTERIOR: Photograph dashboard, steering wheel, infotainment, seats, boot, and any wear.',
 };
 
-/** The photos in their groups, one at a time: to add to, to order and to thin out. */
 export function PhotoGroups() {
   const photos = useSellWizard().getStore(createListingPhotoStore);
   const tab = useStore(photos, ({ photoTab }) => photoTab);
@@ -132,6 +131,6 @@ const styles = StyleSheet.create({
   },
   centred: { textAlign: 'center' },
   uploaded: { gap: 8 },
-  // The photos' own margins stand on the page's.
+  // Cancels out the outer margins of the tiles.
   grid: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -4 },
 });

@@ -5,7 +5,6 @@ import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 import { createListingPhotoStore } from './listingPhotoStore';
 
-/** The photos in their order, to be looked at. */
 export function PhotoStrip() {
   const { getDisplayUri } = useSellWizard().getStore(createListingPhotoStore);
   const images = useSellForm((form) => form.images);

@@ -10,7 +10,7 @@ import type { Upload } from './listingPhotoStore';
 
 interface PhotoTileProps {
   uri: string;
-  /** "Photo 3 of 12" */
+  /** Such as "Photo 3 of 12". */
   name: string;
   isCover: boolean;
   isFirst: boolean;
@@ -20,7 +20,6 @@ interface PhotoTileProps {
   onRemove: () => void;
 }
 
-/** A photo of the listing, with what can be done with it. */
 export const PhotoTile = ({
   uri,
   name,
@@ -58,7 +57,7 @@ interface UploadTileProps {
   onRemove: () => void;
 }
 
-/** A photo that is on its way into the listing, or hasn't got there. */
+/** A photo that is uploading, or has failed to upload. */
 export const UploadTile = ({ upload, onRetry, onRemove }: UploadTileProps) => (
   <Tile
     uri={upload.uri}
@@ -83,7 +82,7 @@ export const UploadTile = ({ upload, onRetry, onRemove }: UploadTileProps) => (
           aria-valuenow={upload.progress}
           style={styles.progress}
         >
-          {/* Something shows from the start. */}
+          {/* The bar is visible from the start. */}
           <View style={[styles.done, { width: `${Math.max(10, upload.progress)}%` }]} />
         </View>
       )}
@@ -123,7 +122,6 @@ interface ControlProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A control in a corner of the photo. */
 const CornerButton = ({ name, icon, onPress, style }: ControlProps) => (
   <Pressable role="button" aria-label={name} onPress={onPress} style={[styles.corner, style]}>
     <View style={styles.cornerCircle}>
@@ -132,7 +130,6 @@ const CornerButton = ({ name, icon, onPress, style }: ControlProps) => (
   </Pressable>
 );
 
-/** A control under the photo. */
 const BottomButton = ({ name, icon, color = Colors.textSecondary, disabled, onPress }: ControlProps) => (
   <Pressable
     role="button"
@@ -161,7 +158,7 @@ const styles = StyleSheet.create({
     color: Colors.onAccent,
     backgroundColor: Colors.accent,
   },
-  // Two of them fit side by side on the narrowest phone.
+  // Two of these fit side by side on the narrowest phones.
   corner: { position: 'absolute', top: 4, width: '46%', maxWidth: 40, height: 40, padding: 4 },
   left: { left: 4 },
   right: { right: 4, alignItems: 'flex-end' },

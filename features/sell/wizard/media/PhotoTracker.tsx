@@ -10,14 +10,13 @@ import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { createListingPhotoStore } from './listingPhotoStore';
 
-/** How many photos there are, and how many it takes. */
 export function PhotoTracker({ count }: { count: number }) {
   const minPhotos = useSellForm(getMinPhotos);
   const uploading = useStore(useSellWizard().getStore(createListingPhotoStore), ({ uploads }) =>
     uploads.reduce((sum, { hasFailed }) => sum + (hasFailed ? 0 : 1), 0),
   );
   const missing = minPhotos - count;
-  // Those that are on their way are as good as there.
+  // Photos that are still uploading count too.
   const stillNeeded = missing - uploading;
   const warningStyle = stillNeeded > 0 ? styles.warning : null;
   return (

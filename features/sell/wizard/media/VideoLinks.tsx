@@ -46,7 +46,7 @@ export function VideoLinks() {
 function VideoInput({ isFull }: { isFull: boolean }) {
   const videos = useSellWizard().getStore(createVideoLinkStore);
   const { videoUrlInput, videoUrlError } = useStore(videos);
-  // On Android the field may still have the focus when it goes.
+  // On Android, the input may still be focused when it unmounts, and then doesn't call `onBlur`.
   useEffect(() => videos.handleAddVideoUrl, [videos]);
   return (
     <FieldWithButton
@@ -58,7 +58,7 @@ function VideoInput({ isFull }: { isFull: boolean }) {
       value={videoUrlInput}
       error={videoUrlError}
       onChangeText={videos.handleInputChange}
-      // Nobody has to know that a link only counts once it has been added.
+      // Adds the link even if the seller doesn't tap "Add".
       onBlur={videos.handleAddVideoUrl}
       buttonLabel="Add"
       canSubmit={!isFull}

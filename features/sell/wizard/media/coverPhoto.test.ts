@@ -9,17 +9,22 @@ const photos = (count: number) =>
 const noFrontPhotoFound = /^No clear front photo/;
 
 test.each([
-  ['the front', { recommendedIndex: 2, confidence: 0.6, view: 'front' }, 2, /^Front photo selected/],
-  ['an angle', { recommendedIndex: 1, confidence: 0.9, view: 'front-left' }, 1, /^Best front-angle photo/],
-  ['the first already', { recommendedIndex: 0, confidence: 0.9, view: 'front' }, 0, /already the best/],
-  ['a doubt', { recommendedIndex: 2, confidence: 0.59, view: 'front' }, 0, noFrontPhotoFound],
+  ['a front photo', { recommendedIndex: 2, confidence: 0.6, view: 'front' }, 2, /^Front photo selected/],
+  [
+    'a front-angle photo',
+    { recommendedIndex: 1, confidence: 0.9, view: 'front-left' },
+    1,
+    /^Best front-angle photo/,
+  ],
+  ['the current cover', { recommendedIndex: 0, confidence: 0.9, view: 'front' }, 0, /already the best/],
+  ['a low confidence', { recommendedIndex: 2, confidence: 0.59, view: 'front' }, 0, noFrontPhotoFound],
   ['no confidence', { recommendedIndex: 2 }, 0, noFrontPhotoFound],
   ['no index', { confidence: 1 }, 0, noFrontPhotoFound],
-  ['half a photo', { recommendedIndex: 1.5, confidence: 1 }, 0, noFrontPhotoFound],
-  ['a negative one', { recommendedIndex: -1, confidence: 1 }, 0, noFrontPhotoFound],
-  ['a photo that was not sent', { recommendedIndex: 30, confidence: 1 }, 0, noFrontPhotoFound],
-  ['a failure', new Error('OFFLINE'), 0, /^Photos uploaded/],
-])('with %s the cover is the right photo', async (_, response, cover, pattern) => {
+  ['a fractional index', { recommendedIndex: 1.5, confidence: 1 }, 0, noFrontPhotoFound],
+  ['a negative index', { recommendedIndex: -1, confidence: 1 }, 0, noFrontPhotoFound],
+  ['an index beyond the sent photos', { recommendedIndex: 30, confidence: 1 }, 0, noFrontPhotoFound],
+  ['an error', new Error('OFFLINE'), 0, /^Photos uploaded/],
+])('sets the right cover if the server returns %s', async (_, response, cover, pattern) => {
   jest.mocked(request).mockImplementation(async () => {
     if (response instanceof Error) throw response;
     return response;
@@ -33,7 +38,7 @@ test.each([
   });
 });
 
-test('a single photo is the cover by itself', async () => {
+test('sends no request for a single photo', async () => {
   jest.mocked(request).mockClear();
   expect(await selectAutomaticVehicleCover(photos(1))).toEqual({ images: photos(1), message: '' });
   expect(request).not.toHaveBeenCalled();

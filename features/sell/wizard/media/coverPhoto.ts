@@ -2,7 +2,6 @@ import { request } from '@/core/requests/request';
 import { getPhotoUrl } from '@/features/sell/wizard/form/photos';
 import { withCover } from './photoRules';
 
-/** So many photos are looked at. */
 const MAX_PHOTOS_SENT = 30;
 const TIMEOUT_MS = 30_000;
 const MIN_CONFIDENCE = 0.6;
@@ -10,14 +9,14 @@ const MIN_CONFIDENCE = 0.6;
 interface Recommendation {
   recommendedIndex?: number;
   confidence?: number;
-  /** "front" where the vehicle is seen straight from there. */
+  /** "front", or an angle such as "front-left". */
   view?: string;
 }
 
 const recommendVehicleCoverPhoto = (imageUrls: string[]): Promise<Recommendation> =>
   request('POST', '/listings/photo-cover-recommendation', { imageUrls }, { timeoutMs: TIMEOUT_MS });
 
-/** Puts the photo first that shows the vehicle best from the front, and says what has been done. */
+/** Moves the best front photo to the first place. `message` tells the seller what has happened. */
 export async function selectAutomaticVehicleCover(
   images: string[],
 ): Promise<{ images: string[]; message: string }> {

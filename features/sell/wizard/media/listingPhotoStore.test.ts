@@ -15,7 +15,7 @@ const toUrl = (name: string) => `https://photos.test/${name}.jpg`;
 const toPhoto = (name: string, group = 'EXTERIOR') => `${toUrl(name)}#vl-photo=cover,50,50,1.00,${group}`;
 const advanceTime = (time: number) => jest.advanceTimersByTimeAsync(time);
 
-/** Files arrive after as many seconds as their name says; "x" never does, "0" fails. */
+/** The file name is the upload time in seconds. "x" never finishes, and "0" fails. */
 async function uploadAfterSeconds(file: string) {
   if (file === '0') throw new Error('Too large');
   await new Promise((resolve) => file !== 'x' && setTimeout(resolve, Number(file) * 1000));
@@ -45,24 +45,24 @@ function open(images: string[] = []) {
   return { wizard, photos, add, getPhotoNames };
 }
 
-test('each photo joins the listing as it arrives, in the order in which they were picked', async () => {
+test('adds each photo as soon as it is uploaded, in the order of picking', async () => {
   const { wizard, photos, add, getPhotoNames } = open([toPhoto('old')]);
   void add('3', '1', '2');
   await advanceTime(1000);
   expect(getPhotoNames()).toEqual(['old', '1']);
   expect(photos.getState().uploads.map(({ progress }) => progress)).toEqual([50, 50]);
-  // What the seller moves meanwhile stays there.
+  // A photo that the seller moves keeps its place.
   photos.makeCoverPhoto(toPhoto('1'));
   await advanceTime(2000);
   expect(getPhotoNames()).toEqual(['1', 'old', '3', '2']);
   expect(wizard.getForm().images[3]).toBe(toPhoto('2'));
-  // Those that lie on the device aren't fetched from the server.
+  // Photos from this device are displayed without a download.
   expect(['old', '2'].map((name) => photos.getDisplayUri(toPhoto(name)))).toEqual([toPhoto('old'), '2']);
   expect(wizard.getState().mediaBusy).toBe(false);
   expect(photos.getState().photoNotice).toBe('Cover photo selected.');
 });
 
-test('a photo that hangs or fails holds up nothing but publishing, and can be tried again', async () => {
+test('a slow or failed upload only delays publishing, and can be retried', async () => {
   const { wizard, photos, add, getPhotoNames } = open();
   void add('x', '0', '1');
   await advanceTime(1000);
@@ -82,12 +82,12 @@ test('a photo that hangs or fails holds up nothing but publishing, and can be tr
   jest.mocked(uploadToStorage).mockResolvedValueOnce(toUrl('again'));
   if (failed) photos.retryUpload(failed);
   await advanceTime(0);
-  // It stands where it was picked, behind the cover.
+  // The retried photo was picked before the cover, but doesn't replace it.
   expect(getPhotoNames()).toEqual(['1', 'again', '2']);
   expect(photos.getState().uploads).toHaveLength(1);
 });
 
-test('a photo that is taken back on its way never arrives, and leaves no file', async () => {
+test('removing a photo during its upload also deletes its file', async () => {
   const { photos, add, getPhotoNames } = open();
   void add('1');
   await advanceTime(500);
@@ -98,7 +98,7 @@ test('a photo that is taken back on its way never arrives, and leaves no file', 
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('only photos that no listing shows are deleted with their file', async () => {
+test('deletes the file of a removed photo only if no draft or listing may use it', async () => {
   const { wizard, photos, add, getPhotoNames } = open([toPhoto('draft')]);
   void add('1', '2');
   await advanceTime(2000);
@@ -108,7 +108,7 @@ test('only photos that no listing shows are deleted with their file', async () =
   expect(jest.mocked(deletePublicStorageObject).mock.calls).toEqual([[toUrl('1'), 'listings']]);
 });
 
-test('the seller’s own choice of a cover counts more than a late recommendation', async () => {
+test('a late recommendation doesn’t replace a cover chosen by the seller', async () => {
   const { photos, add, getPhotoNames } = open([toPhoto('a'), toPhoto('b')]);
   jest.mocked(selectAutomaticVehicleCover).mockImplementation(async (images) => {
     await new Promise((resolve) => setTimeout(resolve, 5000));
@@ -123,7 +123,7 @@ test('the seller’s own choice of a cover counts more than a late recommendatio
   expect(photos.getState().photoNotice).toBe('Cover photo selected.');
 });
 
-test('the cover that was found stays first, whatever was picked before it and arrives later', async () => {
+test('the recommended cover stays first when photos picked before it finish uploading', async () => {
   const { photos, add, getPhotoNames } = open();
   photos.setState({ photoTab: 'Interior' });
   void add('9');
@@ -138,7 +138,7 @@ test('the cover that was found stays first, whatever was picked before it and ar
   expect(photos.getState().photoNotice).toBe('Front photo selected');
 });
 
-test('a photo that arrives while a cover is looked for doesn’t become the cover', async () => {
+test('a photo uploaded during the cover check doesn’t become the cover', async () => {
   const { photos, add, getPhotoNames } = open();
   photos.setState({ photoTab: 'Interior' });
   void add('3');
@@ -180,7 +180,7 @@ test.each([
   expect(jest.mocked(alert).mock.lastCall?.[0].message).toBe(text);
 });
 
-test('a photo changes places with its neighbour of the same tab', () => {
+test('moving a photo swaps it with its neighbour in the same tab', () => {
   const mixed = [toPhoto('a'), toPhoto('in', 'INTERIOR'), toUrl('older'), toPhoto('c')];
   const { photos, getPhotoNames } = open(mixed);
   photos.movePhoto('Exterior', 0, 1);

@@ -12,14 +12,14 @@ import { getTabCategory, insertPhoto, type PhotoTab, photosOfTab, swapPhotos, wi
 import { uploadImage } from './uploadImage';
 import { type PhotoUploadResult, uploadPhotos } from './uploadPhotos';
 
-/** A picked photo that isn't in the listing yet. */
+/** A picked photo that is uploading, or has failed to upload. */
 export interface Upload {
   id: number;
-  /** Grows from photo to photo, in the order in which they were picked. Another attempt keeps it. */
+  /** Increases with each picked photo. A retry keeps it. */
   pickOrder: number;
   uri: string;
   tab: PhotoTab;
-  /** In percent. The first half makes the file lighter. */
+  /** In percent. Compressing the photo is the first half. */
   progress: number;
   hasFailed: boolean;
 }
@@ -27,7 +27,7 @@ export interface Upload {
 interface PhotosState {
   photoTab: PhotoTab;
   uploads: readonly Upload[];
-  /** What has last been done with the photos. */
+  /** Tells the seller what was done last, such as "Cover photo selected." */
   photoNotice: string;
 }
 
@@ -36,21 +36,23 @@ const deleteFile = (url: string) =>
     console.warn('Could not immediately delete unsaved photo:', error),
   );
 
-/** The photos on their way into the listing, and what the seller does with those that are there. */
 export function createListingPhotoStore(wizard: SellWizard) {
   const store = createStore<PhotosState>(() => ({ photoTab: 'Exterior', uploads: [], photoNotice: '' }));
-  /** By address, where they lie on the device. Only this form knows of them, until a listing is saved. */
+  /** The local files of the photos that this form has uploaded, by URL. */
   const uploadedThisVisit = new Map<string, string>();
-  /** The order in which photos were picked. Those that the seller has moved since are in no order but theirs. */
+  /**
+   * The `pickOrder` of uploaded photos. The cover and photos that the seller has moved aren't in here, so
+   * they keep their place.
+   */
   const pickOrders = new Map<string, number>();
-  /** The cover that the seller has chosen. While it's first, no better one is looked for. */
+  /** Chosen by the seller. While it is first, no other cover is recommended. */
   let chosenCover: string | undefined;
   let lastId = 0;
   let activeBatches = 0;
 
   const setNotice = (photoNotice: string) => store.setState({ photoNotice });
 
-  /** Whether the seller still waits for it. */
+  /** Returns `false` once the upload has finished, failed or been removed. */
   const isPending = ({ id }: Upload) =>
     store.getState().uploads.some((upload) => upload.id === id && !upload.hasFailed);
 
@@ -63,7 +65,7 @@ export function createListingPhotoStore(wizard: SellWizard) {
     store.setState(({ uploads }) => ({ uploads: uploads.filter((upload) => upload.id !== id) }));
 
   async function storeFile(upload: Upload, file: string) {
-    if (!isPending(upload)) throw new Error('This photo isn’t wanted any more.');
+    if (!isPending(upload)) throw new Error('This upload was removed or has failed.');
     updateUpload(upload, { progress: 50 });
     const category = upload.tab.toLowerCase() as Lowercase<PhotoTab>;
     const url = await uploadImage(file, category, upload.id);
@@ -81,7 +83,7 @@ export function createListingPhotoStore(wizard: SellWizard) {
     removeUpload(upload);
   }
 
-  /** It stays first, whatever was picked before it and has yet to arrive. */
+  /** Without a `pickOrder`, the cover stays first when other uploads finish. */
   function setCover(photo: string) {
     pickOrders.delete(photo);
     wizard.change({ images: withCover(wizard.getForm().images, photo) });
@@ -89,13 +91,13 @@ export function createListingPhotoStore(wizard: SellWizard) {
 
   async function chooseCover() {
     const { images } = wizard.getForm();
-    // Whatever arrives later goes behind it.
+    // Keep the current cover first when other uploads finish.
     pickOrders.delete(images[0] ?? '');
     if (images.length < 2 || images[0] === chosenCover) return;
     setNotice('Checking for the best front photo...');
     const { images: reordered, message } = await selectAutomaticVehicleCover(images);
     const currentImages = wizard.getForm().images;
-    // Meanwhile the seller may have chosen a cover, or removed the one that was found.
+    // In the meantime, the seller may have changed the cover or removed the recommended photo.
     if (currentImages[0] !== images[0]) return;
     const [cover] = reordered;
     if (cover && currentImages.includes(cover)) setCover(cover);
@@ -124,7 +126,7 @@ export function createListingPhotoStore(wizard: SellWizard) {
     if (uploadedCount > 0 && batch[0]?.tab === 'Exterior') await chooseCover();
   }
 
-  /** Publishing waits meanwhile, and nothing else does. */
+  /** `mediaBusy` prevents publishing until all batches are done. */
   async function runBatch(batch: Upload[]) {
     activeBatches += 1;
     wizard.setState({ mediaBusy: true });
@@ -165,7 +167,7 @@ export function createListingPhotoStore(wizard: SellWizard) {
     ...store,
     removeUpload,
 
-    /** From where it shows soonest. */
+    /** Returns the local file if there is one, which needs no download. */
     getDisplayUri: (photo: string) => uploadedThisVisit.get(getPhotoUrl(photo)) ?? photo,
 
     handlePickPhoto: () =>

@@ -6,7 +6,7 @@ export type PhotoTab = (typeof PHOTO_TABS)[number];
 
 export const getTabCategory = (tab: PhotoTab) => tab.toUpperCase() as VehicleImageCategory;
 
-/** Photos of older listings may belong to no group: they stand with those of the outside. */
+/** Photos of older listings may have no category. They are shown under "Exterior". */
 function getPhotoTab(photo: string): PhotoTab {
   const category = getPhotoCategory(photo);
   return PHOTO_TABS.find((tab) => getTabCategory(tab) === category) ?? 'Exterior';
@@ -15,7 +15,7 @@ function getPhotoTab(photo: string): PhotoTab {
 export const photosOfTab = (images: readonly string[], tab: PhotoTab): string[] =>
   images.filter((photo) => getPhotoTab(photo) === tab);
 
-/** Exchanges two photos of a tab, by their places in it. Those of other tabs stay where they are. */
+/** `from` and `to` are positions within the tab. Photos of other tabs keep their place. */
 export function swapPhotos(images: string[], tab: PhotoTab, from: number, to: number): string[] {
   const tabPhotos = photosOfTab(images, tab);
   const [first, second] = [tabPhotos[from], tabPhotos[to]];
@@ -23,15 +23,14 @@ export function swapPhotos(images: string[], tab: PhotoTab, from: number, to: nu
   return images.map((photo) => (photo === first ? second : photo === second ? first : photo));
 }
 
-/** The same photos with this one as the cover. */
 export const withCover = (images: readonly string[], cover: string): string[] => [
   cover,
   ...images.filter((photo) => photo !== cover),
 ];
 
 /**
- * Puts a photo that has arrived among the others. They were picked in an order, which `pickOrders` tells, but arrive in
- * any. What has no number stays where it is.
+ * Inserts an uploaded photo in the order of picking, as uploads finish in any order. Photos that aren't in
+ * `pickOrders` keep their place.
  */
 export function insertPhoto(
   images: readonly string[],

@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { uploadToStorage } from '@/data/uploads';
 
-/** Puts a recompressed photo into the seller's folder of its group. Gives its address. */
+/** Uploads a compressed photo to the user's folder for this category. Returns its public URL. */
 export const uploadImage = (
   file: string,
   category: 'exterior' | 'interior' | 'damage',

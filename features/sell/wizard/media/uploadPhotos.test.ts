@@ -3,7 +3,7 @@ import { uploadPhotos } from './uploadPhotos';
 
 jest.mock('@/data/uploads');
 
-test('a photo that fails or hangs takes none of the others with it', async () => {
+test('a failed or stuck upload doesn’t affect the others', async () => {
   jest.useFakeTimers();
   jest.mocked(convertAndCompress).mockImplementation(async (uri) => `${uri}.jpg`);
   const onPhotoDone = jest.fn();
@@ -23,7 +23,7 @@ test('a photo that fails or hangs takes none of the others with it', async () =>
   expect(onPhotoDone).toHaveBeenCalledTimes(5);
 });
 
-test('no more than three are sent at once, however many times photos are added', async () => {
+test('runs at most three uploads at once, even for several calls', async () => {
   jest.mocked(convertAndCompress).mockImplementation(async (uri) => uri);
   let activeUploads = 0;
   const uploadCounts: number[] = [];

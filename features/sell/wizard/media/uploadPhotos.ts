@@ -3,19 +3,18 @@ import { getErrorMessage } from '@/core/requests/errorMessages';
 import { withTimeout } from '@/core/requests/timeouts';
 import { convertAndCompress } from '@/data/uploads';
 
-/** How long one photo may take, also on a slow line that it shares with two others. */
+/** Long enough for a photo on a slow connection that three uploads share. */
 const TIMEOUT_MS = 270_000;
-/** More at once only share the same line, and a phone's memory holds few decoded photos. */
+/** More uploads at once wouldn't be faster, and each decoded photo needs much memory. */
 const MAX_PARALLEL_UPLOADS = 3;
 
-/** A photo that has been sent, with its public address, or one that hasn't, with the reason. */
 export type PhotoUploadResult =
   { uri: string; url: string; error?: undefined } | { uri: string; url?: undefined; error: string };
 
 interface UploadOptions {
-  /** Stores one recompressed file and gives its address. */
+  /** Uploads one compressed file and returns its URL. */
   uploadFile: (file: string, index: number) => Promise<string>;
-  /** Called as each photo is done, with its place among the given ones. */
+  /** Called when a photo was uploaded or has failed. `index` is its position in `uris`. */
   onPhotoDone?: (photo: PhotoUploadResult, index: number) => void;
 }
 
@@ -28,7 +27,7 @@ async function runQueue() {
   activeWorkers -= 1;
 }
 
-/** Waits for its turn among all photos that the app is sending. */
+/** All calls of `uploadPhotos` share this queue. */
 const enqueue = <T>(upload: () => Promise<T>): Promise<T> =>
   new Promise((resolve) => {
     queue.push(() => upload().then(resolve));
@@ -50,7 +49,7 @@ const uploadPhoto = (
     }),
   );
 
-/** Recompresses and stores picked photos. One that fails or hangs takes none of the others with it. */
+/** Compresses and uploads photos. A failed or stuck upload doesn't affect the others. */
 export const uploadPhotos = (
   uris: readonly string[],
   { uploadFile, onPhotoDone }: UploadOptions,

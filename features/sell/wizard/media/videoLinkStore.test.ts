@@ -10,11 +10,14 @@ test.each([
   [' ', savedLinks, ' ', null],
   ['http://youtu.be/a', savedLinks, 'http://youtu.be/a', 'Video links must begin with https://.'],
   ['youtu.be/a', savedLinks, 'youtu.be/a', 'Video links must begin with https://.'],
-])('"%s" is added, or stays with the reason', (input = '', videoUrls, videoUrlInput, videoUrlError) => {
-  const wizard = createSellWizard({ ...createSellForm({}), videoUrls: savedLinks });
-  const videos = wizard.getStore(createVideoLinkStore);
-  videos.handleInputChange(input);
-  videos.handleAddVideoUrl();
-  expect(wizard.getForm().videoUrls).toEqual(videoUrls);
-  expect(videos.getState()).toEqual({ videoUrlInput, videoUrlError });
-});
+])(
+  'adds the link "%s", or keeps it in the input with an error',
+  (input = '', videoUrls, videoUrlInput, videoUrlError) => {
+    const wizard = createSellWizard({ ...createSellForm({}), videoUrls: savedLinks });
+    const videos = wizard.getStore(createVideoLinkStore);
+    videos.handleInputChange(input);
+    videos.handleAddVideoUrl();
+    expect(wizard.getForm().videoUrls).toEqual(videoUrls);
+    expect(videos.getState()).toEqual({ videoUrlInput, videoUrlError });
+  },
+);

@@ -8,7 +8,7 @@ interface VideoLinksState {
   videoUrlError: string | null;
 }
 
-/** The link that is being typed. It stays when the seller goes to another step. */
+/** Belongs to the wizard, so that an unfinished link is kept when the seller changes steps. */
 export function createVideoLinkStore(wizard: SellWizard) {
   const store = createStore<VideoLinksState>(() => ({ videoUrlInput: '', videoUrlError: null }));
   return {

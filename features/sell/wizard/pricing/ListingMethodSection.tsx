@@ -45,7 +45,6 @@ export function ListingMethodSection() {
   );
 }
 
-/** How a listing that is there already is sold. */
 function LockedMethod() {
   const navigation = useNavigation();
   const listingType = useSellForm((form) => form.listingType);

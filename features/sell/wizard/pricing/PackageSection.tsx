@@ -5,7 +5,6 @@ import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 
-/** What the listing comes with, and what it costs. */
 export function PackageSection() {
   const wizard = useSellWizard();
   const listingType = useSellForm((form) => form.listingType);

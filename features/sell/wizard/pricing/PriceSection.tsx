@@ -89,7 +89,7 @@ const RetailPrices = () => (
   </>
 );
 
-/** Keeps the guide price from coming in between what the seller types. */
+/** Prevents the valuation from filling in a price while the seller is typing. */
 function PriceInput({ onBlur, ...field }: ComponentProps<typeof FieldInput> & { onBlur: () => void }) {
   const valuation = useSellWizard().getStore(createValuationStore);
   useEffect(() => () => valuation.setPriceFocused(false), [valuation]);
@@ -107,7 +107,7 @@ function PriceInput({ onBlur, ...field }: ComponentProps<typeof FieldInput> & { 
   );
 }
 
-/** Shows whether the two prices go together. It only informs. */
+/** Only a hint: the seller can continue with an invalid range. */
 function PriceRange() {
   const min = useSellForm((form) => parseAmount(form.priceMin) ?? 0);
   const asking = useSellForm((form) => parseAmount(form.price) ?? 0);

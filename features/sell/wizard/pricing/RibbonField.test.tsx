@@ -4,7 +4,7 @@ import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { RibbonField } from './RibbonField';
 
-test('a ribbon is picked, taken back, or typed, even if it begins like one of the presets', () => {
+test('a ribbon label can be chosen, removed or typed, even if it starts like a preset', () => {
   const wizard = createSellWizard(createSellForm());
   render(
     <SellWizardContext value={wizard}>

@@ -13,7 +13,7 @@ const isPreset = (text: string) => presets.some(({ value }) => value === text);
 export const RibbonField = () => <Field name="bannerLabel">{(field) => <Ribbon {...field} />}</Field>;
 
 function Ribbon({ value, onChange, onBlur, error }: FieldControls<string>) {
-  // Who types "Special Offer" may be about to go on.
+  // Typed text stays in the input even if it equals a preset: the seller may continue typing.
   const [isCustom, setIsCustom] = useState(!isPreset(value));
   return (
     <View style={styles.field}>

@@ -15,7 +15,6 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { canBeValued, createValuationStore, getGuidePrice } from './valuationStore';
 
-/** What the vehicle may fetch. The seller decides what becomes of that. */
 export function ValuationSection() {
   const canValue = useSellForm(canBeValued);
   const isLeisure = useSellForm(isCaravanOrCampervan);

@@ -15,7 +15,7 @@ const createQuote = (low: number) => ({
   retail: { suggestedAsking: low * 1.2 },
 });
 
-/** Nothing about this car changes its worth. */
+/** The adjustment factor for these answers is 1. */
 const neutralAnswers = {
   price: '',
   priceMin: '',
@@ -44,7 +44,7 @@ function open(answers: Partial<SellForm> = {}) {
   return { wizard, valuation: wizard.getStore(createValuationStore) };
 }
 
-test('a guide that comes while the price is being typed waits until the field is left', async () => {
+test('fills in a price only after the price field has lost focus', async () => {
   const { wizard, valuation } = open();
   valuation.setPriceFocused(true);
   await valuation.requestValuation();
@@ -53,14 +53,14 @@ test('a guide that comes while the price is being typed waits until the field is
   valuation.setPriceFocused(false);
   expect(wizard.getForm().price).toBe('12000');
 
-  // What has been emptied by hand stays empty.
+  // A price that the seller has deleted stays empty.
   valuation.setPriceFocused(true);
   wizard.change({ price: '' });
   valuation.setPriceFocused(false);
   expect(wizard.getForm().price).toBe('');
 });
 
-test('the guide fills in a price, and follows the vehicle and the method until the seller names another', async () => {
+test('fills in a price, and updates it for another vehicle or method until the seller changes it', async () => {
   const { wizard, valuation } = open();
   await valuation.requestValuation();
   valuation.fillIn();
@@ -70,7 +70,7 @@ test('the guide fills in a price, and follows the vehicle and the method until t
   valuation.fillIn();
   expect(wizard.getForm()).toMatchObject({ price: '10000', reservePrice: '9500', startingBid: '7000' });
 
-  // How the seller describes the same vehicle moves no price behind their back.
+  // Changing the condition doesn't change a price that was filled in.
   wizard.change({ condition: 'EXCELLENT' });
   valuation.fillIn();
   expect(wizard.getForm()).toMatchObject({ price: '10000', reservePrice: '9500' });
@@ -98,7 +98,7 @@ test('the guide fills in a price, and follows the vehicle and the method until t
   expect(wizard.getForm()).toMatchObject({ price: '12360', priceMin: '', reservePrice: '8000' });
 });
 
-test('a price of the guide still follows the method after the seller has left and come back', async () => {
+test('updates a filled-in price for another selling method, even after resuming the draft', async () => {
   const { wizard, valuation } = open();
   await valuation.requestValuation();
   valuation.fillIn();
@@ -111,7 +111,7 @@ test('a price of the guide still follows the method after the seller has left an
   expect(resumed.getForm()).toMatchObject({ price: '10000', startingBid: '7000' });
 });
 
-test('a vehicle is valued once, and again when it is another one', async () => {
+test('requests one valuation for each vehicle, and uses the same id for a retry', async () => {
   const { wizard, valuation } = open({ mileage: '45,000 miles' });
   await valuation.requestValuation();
   await valuation.requestValuation();
@@ -137,7 +137,7 @@ test('a vehicle is valued once, and again when it is another one', async () => {
   expect(third).toBe(second);
 });
 
-test('a slow answer about the former vehicle changes nothing', async () => {
+test('ignores a late response for the previous vehicle', async () => {
   const { wizard, valuation } = open();
   let sendQuote = (_: ReturnType<typeof createQuote>) => {};
   getValuationMock.mockReturnValueOnce(
@@ -159,13 +159,13 @@ test.each<[Partial<SellForm>]>([
   [{ mileage: '' }],
   [{ bodyType: 'CAMPERVAN' }],
   [{ vehicleType: 'MOTORCYCLE' }],
-])('nothing is asked about a vehicle with %j', async (answers) => {
+])('requests no valuation for a vehicle with %j', async (answers) => {
   const { valuation } = open(answers);
   await valuation.requestValuation();
   expect(getValuationMock).not.toHaveBeenCalled();
 });
 
-test('what the page before has found out isn’t asked again', async () => {
+test('uses the previous screen’s valuation until the vehicle changes', async () => {
   const wizard = createSellWizard(sampleForm([], neutralAnswers), { valuation: createQuote(7000) });
   const valuation = wizard.getStore(createValuationStore);
   await valuation.requestValuation();

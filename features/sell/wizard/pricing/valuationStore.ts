@@ -17,16 +17,16 @@ import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleValues'
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
 interface Valuation {
-  /** The vehicle that it is about. */
+  /** Identifies the vehicle: see `nativeQuoteKey`. */
   key: string | null;
-  /** The same for every request about that vehicle. */
+  /** Sent as `valuationId`. A retry for the same vehicle uses the same id. */
   journeyId: string;
-  /** As the marketplace has given it, before the seller's own words count. */
+  /** The API's response, before it is adjusted to the seller's answers. */
   quote: VehicleValuation | null;
   error: string | null;
 }
 
-/** Only of cars is enough known to value them. */
+/** Valuations are only available for cars. */
 export const canBeValued = (form: SellForm): boolean =>
   form.vehicleType === 'CAR' && !isCaravanOrCampervan(form);
 
@@ -42,7 +42,6 @@ const toVehicleProfile = ({
   exteriorGrade: computeExteriorGradeFromDefectCount(damageRecords.length),
 });
 
-/** What the form takes over from a guide, for the chosen way of selling. */
 function toPriceAnswers(quote: VehicleValuation, form: SellForm): { price: string; reservePrice?: string } {
   const { auction, retail } = applyVehicleValuationAdjustments(quote, toVehicleProfile(form));
   return form.listingType === 'AUCTION'
@@ -50,7 +49,7 @@ function toPriceAnswers(quote: VehicleValuation, form: SellForm): { price: strin
     : { price: String(retail.suggestedAsking) };
 }
 
-/** The guide price of the vehicle as the seller describes it. */
+/** Returns the price for the chosen method, adjusted to the seller's answers. */
 export const getGuidePrice = (quote: VehicleValuation, form: SellForm): number =>
   Number(toPriceAnswers(quote, form).price);
 
@@ -60,7 +59,6 @@ const errorMessages: Record<string, string> = {
 };
 const UNAVAILABLE = 'Valuation is temporarily unavailable. You can still enter your own price.';
 
-/** What the vehicle is worth, and what of that stands in the form. */
 export function createValuationStore(wizard: SellWizard) {
   const listingId = wizard.edited?.listing.id;
   const store = createStore<Valuation>(() => ({
@@ -68,13 +66,13 @@ export function createValuationStore(wizard: SellWizard) {
     error: null,
     ...(wizard.valuation ?? { key: null, quote: null }),
   }));
-  /** The seller is in the price's field: a guide that came in now would mix with what they type. */
+  /** While the price field is focused, no price is filled in, as the seller may be typing. */
   let isPriceFocused = false;
   let isFillInPending = false;
 
   const getVehicleKey = (form: SellForm) => nativeQuoteKey({ ...form, listingId });
 
-  /** Asks for the worth of the vehicle as it stands in the form, unless that is known or on its way. */
+  /** Does nothing if the vehicle's valuation is already loaded or loading. */
   async function requestValuation(): Promise<void> {
     const form = wizard.getForm();
     const make = form.make.trim();
@@ -101,17 +99,22 @@ export function createValuationStore(wizard: SellWizard) {
       (quote) => (validServerQuote(quote) ? { quote } : { error: UNAVAILABLE }),
       ({ message }: Error) => ({ error: errorMessages[message] ?? UNAVAILABLE }),
     );
-    // Meanwhile it may be another vehicle.
+    // Ignore the response if the vehicle has changed.
     if (store.getState().journeyId === journeyId) store.setState(result);
   }
 
-  /** Notes with the prices which vehicle and which way of selling they are for: they follow these, and nothing else. */
+  /**
+   * Also records the vehicle and method in `filledIn`, so that `fillIn` knows when the prices are outdated.
+   */
   function fillInPrices(prices: Partial<SellForm>): void {
     const { vrm, make, model, year, mileage, listingType } = wizard.getForm();
     wizard.fillIn({ vrm, make, model, year, mileage, listingType, ...prices });
   }
 
-  /** Puts the guide into the form, whatever stands there. The terms of an auction that is there already stay. */
+  /**
+   * Overwrites the seller's price with the valuation. When a listing is edited, the reserve price stays
+   * unchanged.
+   */
   function applyValuationGuide(): void {
     const { quote } = store.getState();
     if (!quote) return;
@@ -120,7 +123,7 @@ export function createValuationStore(wizard: SellWizard) {
     else fillInPrices(wizard.edited ? { price } : { price, reservePrice });
   }
 
-  /** Fills in what the seller has left empty, and brings up to date what an earlier guide has filled in. */
+  /** Fills in empty prices, and updates outdated ones that came from an earlier valuation. */
   function fillIn(): void {
     isFillInPending = isPriceFocused;
     if (isPriceFocused) return;
@@ -138,7 +141,6 @@ export function createValuationStore(wizard: SellWizard) {
     );
   }
 
-  /** Tells that the seller has come to the price's field, or left it. */
   function setPriceFocused(isFocused: boolean): void {
     isPriceFocused = isFocused;
     if (isFillInPending) fillIn();

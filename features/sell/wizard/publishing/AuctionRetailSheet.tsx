@@ -12,12 +12,12 @@ import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 import { type AuctionOfVehicle, createAuctionRetailStore } from './auctionRetailStore';
 
-/** Asks whether a vehicle that is up for auction stays there when it is listed for retail. */
+/** Asks whether to keep a vehicle's auction when the vehicle is also listed for retail. */
 export function AuctionRetailSheet() {
   const { resolveAuctionRetailChoice: onChoose, ...store } =
     useSellWizard().getStore(createAuctionRetailStore);
   const question = useStore(store, (state) => state.question);
-  // The sheet keeps its content while it leaves.
+  // Keep the content while the sheet closes.
   const [shownCandidate, setShownCandidate] = useState<AuctionOfVehicle | null>(null);
   if (question && question.candidate !== shownCandidate) setShownCandidate(question.candidate);
   return (

@@ -3,7 +3,7 @@ import type { RetailConversionCandidate } from '@/data/listings/listingsApi';
 import { confirm } from '@/platform/dialog';
 
 export type AuctionOfVehicle = NonNullable<RetailConversionCandidate['candidate']>;
-/** Both offers beside one another, or retail in place of the auction. Null leaves all as it is. */
+/** "CONVERT" replaces the auction with the retail listing. `null` cancels publishing. */
 type AuctionRetailChoice = 'KEEP_BOTH' | 'CONVERT' | null;
 
 interface Question {
@@ -14,7 +14,6 @@ interface Question {
 const isRunning = ({ auctionStatus }: AuctionOfVehicle) =>
   auctionStatus === 'ACTIVE' || auctionStatus === 'SCHEDULED';
 
-/** Asks what becomes of an auction whose vehicle is about to be listed for retail. */
 export function createAuctionRetailStore() {
   const store = createStore<{ question: Question | null }>(() => ({ question: null }));
 

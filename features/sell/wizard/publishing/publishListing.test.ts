@@ -23,7 +23,7 @@ import { createAuctionRetailStore } from './auctionRetailStore';
 import { publishListing } from './publishListing';
 
 jest.mock('@/platform/photoPicker');
-// The picked photos are files of the server already.
+// The tests pick photos that are already on the dev server.
 jest.mock('@/data/uploads', () => ({
   convertAndCompress: async (file: string) => file,
   uploadToStorage: async (file: string) => file,
@@ -58,7 +58,7 @@ afterEach(() => {
   jest.clearAllMocks();
 });
 
-/** Each test sells another car. */
+/** Gives each test its own registration. */
 let plate = 100;
 const createTestWizard = (answers?: Partial<SellForm>) => {
   plate += 1;
@@ -69,7 +69,7 @@ const findListings = (wizard: SellWizard): Listing[] =>
     ({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm,
   );
 
-/** Sends requests on, and loses the answer to those that match. */
+/** Sends all requests, but drops the responses to matching ones. */
 function loseResponses(pattern: RegExp, times = 1) {
   let remaining = times;
   globalThis.fetch = async (input, init) => {
@@ -88,7 +88,7 @@ async function confirmPayment(outcome: 'paid' | 'declined') {
   return response.status === 200 ? {} : { error: { code: 'Failed', message: response.message } };
 }
 
-test('a listing is what was typed, and an edit of the price changes only the price', async () => {
+test('saves all answers, and an edit of the price changes only the price', async () => {
   const wizard = createTestWizard();
   mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review', isDone: true });
@@ -140,7 +140,7 @@ test.each<[string, string, (vrm: string) => Promise<SellForm>]>([
       return wizard.getForm();
     },
   ],
-])('a listing has the facts of its registration %s, looked up %s', async (plate, _, lookUp) => {
+])('a listing has the data of its registration %s, looked up %s', async (plate, _, lookUp) => {
   const { vrm, make, model, year, color } = await lookUp(plate);
   const wizard = createTestWizard({ vrm, make, model, year, color });
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
@@ -161,7 +161,7 @@ test('the photo that shows the front of the vehicle becomes the cover', async ()
   expect(listing?.images.map(getPhotoUrl)).toEqual([front, side, ...others]);
 });
 
-test('a price that may have been saved is put back, though the form began with it', async () => {
+test('sends the original price again if a changed price may have been saved', async () => {
   const wizard = createTestWizard();
   mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
   await publishListing(wizard);
@@ -177,7 +177,7 @@ test('a price that may have been saved is put back, though the form began with i
   expect(listing.price).toBe(12_500);
 });
 
-test('a draft that was changed is still to be published, and no former form goes on with it', async () => {
+test('editing an unpublished listing reminds the seller to publish it, and clears the sell wizard’s draft', async () => {
   const wizard = createTestWizard();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
@@ -194,7 +194,7 @@ test('a draft that was changed is still to be published, and no former form goes
   expect(useSellWizardStore.getState().draft).toEqual({ owner: listing.id });
 });
 
-test('a listing that is sold, or somebody else’s, isn’t opened for changes', async () => {
+test('sold listings and those of other sellers can’t be edited', async () => {
   const ownSellerId = accountIdOf(devServer, SELLER_EMAIL);
   const getBlockedReason = async (matches: (listing: Listing) => boolean) =>
     (await loadListingForEdit([...listingsIn(devServer.state).values()].find(matches)?.id ?? ''))
@@ -211,7 +211,7 @@ test('a listing that is sold, or somebody else’s, isn’t opened for changes',
   );
 });
 
-test('what an edit empties or switches off is empty afterwards', async () => {
+test('an edit can clear fields and turn off switches', async () => {
   const wizard = createTestWizard();
   mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
   await publishListing(wizard);
@@ -235,7 +235,7 @@ test('what an edit empties or switches off is empty afterwards', async () => {
   expect(form).toMatchObject({ ...emptied, departedRelSelect: '', deliveryMaxMiles: '' });
 });
 
-test('a car on which somebody has bid keeps its damage report, and the seller reads why', async () => {
+test('the damage report can’t change after a bid, and the seller is told why', async () => {
   const lot = [...listingsIn(devServer.state).values()].find(
     ({ id, sellerId, status, damage }) =>
       sellerId === accountIdOf(devServer, SELLER_EMAIL) &&
@@ -259,7 +259,7 @@ test.each([
   ['the creation', /POST .*\/listings$/],
   ['the submission', /\/publish$/],
   ['the payment', /\/hosted\/payments\/confirm/],
-])('a lost answer to %s ends in one listing and one charge', async (_, request) => {
+])('a lost response to %s leads to one listing and one charge', async (_, request) => {
   const wizard = createTestWizard();
   mockPresent.mockImplementation(() => confirmPayment('paid'));
   loseResponses(request);
@@ -268,7 +268,7 @@ test.each([
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
-test('a publish that stops half-way goes on with the same listing, as it then stands in the form', async () => {
+test('publishing again after an error updates the same listing', async () => {
   const wizard = createTestWizard({ badgeTier: 'BASIC' });
   devServer.faults.set({ failPaths: '/damage/' });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Draft saved - damage details need retry' });
@@ -290,7 +290,7 @@ test('a publish that stops half-way goes on with the same listing, as it then st
   expect(findListings(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', damage: [{ part: 'bonnet' }] }]);
 });
 
-test('a fee that the marketplace has yet to hear of isn’t asked for twice', async () => {
+test('doesn’t charge the fee again while its payment is being confirmed', async () => {
   const wizard = createTestWizard();
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   mockPresent.mockImplementation(() => confirmPayment('paid'));
@@ -300,7 +300,7 @@ test('a fee that the marketplace has yet to hear of isn’t asked for twice', as
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
-test('when nobody knows whether a paid listing has arrived, nobody says that it hasn’t', async () => {
+test('says “Payment confirmation pending” if the responses after the payment are lost', async () => {
   const wizard = createTestWizard();
   mockPresent.mockImplementationOnce(async () => {
     const outcome = await confirmPayment('paid');
@@ -316,7 +316,7 @@ test('when nobody knows whether a paid listing has arrived, nobody says that it 
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
-test('a form that was left behind writes nothing over what has been listed since', async () => {
+test('an outdated form doesn’t overwrite a published listing', async () => {
   const wizard = createTestWizard();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
@@ -334,7 +334,7 @@ test('a form that was left behind writes nothing over what has been listed since
   expect(listing.price).toBe(12_500);
 });
 
-test('a caravan whose answer was lost is found by the title that it was sent with', async () => {
+test('finds a caravan’s listing by its original title after a lost response', async () => {
   const caravan: Partial<SellForm> = { vrm: '', bodyType: 'CARAVAN', badgeTier: 'BASIC', damageRecords: [] };
   const wizard = createTestWizard({ ...caravan, title: 'First caravan ' });
   loseResponses(/POST .*\/listings$/);
@@ -353,7 +353,7 @@ test('a caravan whose answer was lost is found by the title that it was sent wit
   ]);
 });
 
-test('another vehicle gets a listing of its own', async () => {
+test('another registration gets its own listing', async () => {
   const wizard = createTestWizard();
   mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
@@ -364,7 +364,7 @@ test('another vehicle gets a listing of its own', async () => {
   expect(first).toMatchObject({ make: 'Volkswagen' });
 });
 
-test('an auction is planned on its latest terms', async () => {
+test('schedules an auction with the latest terms', async () => {
   const wizard = createTestWizard({
     listingType: 'AUCTION',
     badgeTier: 'FREE',
@@ -394,7 +394,7 @@ test('an auction is planned on its latest terms', async () => {
 const createAuctionWizard = () =>
   createTestWizard({ listingType: 'AUCTION', badgeTier: 'FREE', startingBid: '8750', reservePrice: '9000' });
 
-/** The marketplace has its listing and its auction, and hasn't been asked to publish them. */
+/** Creates a listing and its auction, but fails before they are published. */
 async function createUnpublishedAuction() {
   const wizard = createAuctionWizard();
   devServer.faults.set({ failPaths: '/publish$' });
@@ -403,13 +403,16 @@ async function createUnpublishedAuction() {
   return { wizard, auction: auctionOf(devServer.state, findListings(wizard)[0]?.id ?? '') as Auction };
 }
 
-test.each(['CANCELLED', 'ENDED'] as const)('an auction that is %s is planned anew', async (status) => {
-  const { wizard, auction } = await createUnpublishedAuction();
-  auction.status = status;
-  expect(await publishListing(wizard)).toMatchObject({ title: 'Auction Scheduled!' });
-});
+test.each(['CANCELLED', 'ENDED'] as const)(
+  'schedules a new auction if the previous one is %s',
+  async (status) => {
+    const { wizard, auction } = await createUnpublishedAuction();
+    auction.status = status;
+    expect(await publishListing(wizard)).toMatchObject({ title: 'Auction Scheduled!' });
+  },
+);
 
-test('an old form plans no auction over a bid that still stands as an offer, and may go to retail', async () => {
+test('schedules no new auction while the highest bid is still an open offer, but allows retail', async () => {
   const { wizard, auction } = await createUnpublishedAuction();
   const bidderId = accountIdOf(devServer, 'dealer@velostra.test');
   auction.bids.push({ id: 'bid', amount: 8800, bidderId, timestamp: new Date().toISOString() });
@@ -421,7 +424,7 @@ test('an old form plans no auction over a bid that still stands as an offer, and
   expect(auctionOf(devServer.state, auction.listingId)).toMatchObject({ provisionalOfferBidId: 'bid' });
 });
 
-/** Says what becomes of the auction, as soon as that is asked. */
+/** Answers the question of `AuctionRetailSheet` as soon as it opens. */
 function chooseWhenAsked(choice: 'KEEP_BOTH' | 'CONVERT' | null, retail: SellWizard) {
   const question = retail.getStore(createAuctionRetailStore);
   const unsubscribe = question.subscribe(({ question: openQuestion }) => {
@@ -431,7 +434,7 @@ function chooseWhenAsked(choice: 'KEEP_BOTH' | 'CONVERT' | null, retail: SellWiz
   });
 }
 
-test('a vehicle that is up for auction goes to retail as its seller chooses', async () => {
+test('listing an auction’s vehicle for retail follows the seller’s choice', async () => {
   const lot = createAuctionWizard();
   await publishListing(lot);
   const retail = createSellWizard(sampleForm(photos, { vrm: lot.getForm().vrm }));
@@ -452,7 +455,7 @@ test('a vehicle that is up for auction goes to retail as its seller chooses', as
   expect(findListings(retail)).toMatchObject([{ type: 'CLASSIFIED', status: 'PENDING_REVIEW' }]);
 });
 
-test('what its seller takes out on the way from auction to retail is out', async () => {
+test('converting an auction to retail clears the fields that are now empty', async () => {
   const lot = createAuctionWizard();
   await publishListing(lot);
   expect(findListings(lot)).toMatchObject([{ deliveryAvailable: true, isDepartedSale: true }]);

@@ -64,7 +64,6 @@ async function submitAuction(wizard: SellWizard, listingId: string): Promise<Pub
   );
 }
 
-/** What the wizard says of it. */
 function toPublishOutcome({ state, error }: SubmissionResult): PublishOutcome {
   switch (state) {
     case 'live':
@@ -94,7 +93,7 @@ const submitRetail = async (wizard: SellWizard, id: string): Promise<PublishOutc
     ),
   );
 
-/** Makes the listing, unless the vehicle is up for auction already: then the seller says what becomes of that. */
+/** Creates the listing. If the vehicle already has an auction, asks the seller whether to convert it. */
 async function createOrConvertListing(wizard: SellWizard): Promise<string | PublishOutcome> {
   const form = wizard.getForm();
   const { candidate } =
@@ -127,7 +126,7 @@ async function createOrConvertListing(wizard: SellWizard): Promise<string | Publ
     return { navigateTo: { name: 'SellerAuctions', params } };
   }
   const body = { ...fullListingBody(form), status: 'DRAFT', confirmAuctionCancellation: true };
-  // The listing is older than this attempt.
+  // `since` is 0, as the converted listing is older than this attempt.
   return createListingOnce(wizard, async () => (await convertAuctionToRetail(listingId, body)).listingId, 0);
 }
 
@@ -151,7 +150,7 @@ async function saveChanges(
   const { damageRecords, ...body } = changes;
   if (Object.keys(body).length > 0) await send('PATCH', `/listings/${pathSegment(listing.id)}`, body);
   const damageError = damageRecords && (await saveDamage(listing.id, form));
-  // A form that was left unfinished would write over what is saved now.
+  // An unfinished draft of this listing would overwrite the changes.
   await clearListingDraft(listing.id);
   if (damageError) return updatedWithoutDamageOutcome(damageError);
   const isUnpublished = getActionsForListing(listing).some(({ key }) => key === 'publish');
@@ -159,8 +158,8 @@ async function saveChanges(
 }
 
 /**
- * Brings the checked form to the marketplace and says how that has ended. Whatever goes wrong on the way, the next
- * attempt goes on with the same listing, and nothing is paid twice.
+ * Saves and publishes a validated form. After an error, the next attempt continues with the same listing, and
+ * no fee is charged twice.
  */
 export const publishListing = (wizard: SellWizard): Promise<PublishOutcome> =>
   (wizard.edited ? saveChanges(wizard, wizard.edited) : publishNew(wizard)).catch(publishFailedOutcome);

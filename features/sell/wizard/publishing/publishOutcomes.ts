@@ -2,16 +2,14 @@ import type { RouteTarget } from '@/core/navigationRef';
 import { getErrorMessage, isNetworkError } from '@/core/requests/errorMessages';
 import { isRefusal } from '@/core/requests/retry';
 
-/** How a publish has ended: what the seller is told, and where the button leads. */
 export interface PublishOutcome {
-  /** Without a title nothing is said. */
+  /** Without a title, no dialog is shown. */
   title?: string;
   message?: string;
   button?: string;
   navigateTo?: RouteTarget | 'back';
-  /** Nothing is left to do in the form. */
+  /** Whether the form can close, and its draft can be cleared. */
   isDone?: boolean;
-  /** All has gone as the seller wished. */
   isSuccess?: boolean;
 }
 
@@ -19,7 +17,6 @@ const viewListings = { button: 'View Listings', navigateTo: { name: 'SellerListi
 
 const NOT_SUBMITTED = 'The listing could not be submitted for review.';
 
-/** The outcomes whose words are always the same. */
 export const outcomes = {
   updated: {
     title: 'Updated!',
@@ -73,7 +70,7 @@ export const outcomes = {
     message:
       'Your payment screen completed, but the listing has not yet been confirmed for review. Open My Listings to check its status. Do not pay again.',
     ...viewListings,
-    // The marketplace hands it in by itself once it has heard of the payment.
+    // The server submits the listing itself once the payment is confirmed.
     isDone: true,
   },
   alreadyListed: {
@@ -93,7 +90,7 @@ export const publishFailedOutcome = (error: unknown): PublishOutcome => ({
   message: getErrorMessage(error, 'Could not publish listing.'),
 });
 
-/** What the marketplace has refused, it refuses again. */
+/** If the server has refused the request, a retry doesn't help: show its reason instead. */
 const getRefusalMessage = (error: unknown, retryMessage: string) =>
   isRefusal(error) ? getErrorMessage(error) : retryMessage;
 
@@ -107,7 +104,7 @@ export const damageNotSavedOutcome = (error: unknown): PublishOutcome => ({
   message: `Nothing has been submitted yet. ${getRefusalMessage(error, 'Tap PUBLISH LISTING to try again.')}`,
 });
 
-/** The marketplace has said no, or nothing at all: then nobody knows whether the listing is with it. */
+/** Without a clear refusal, the server may have received the listing. */
 export const notSubmittedOutcome = (error: unknown): PublishOutcome =>
   isRefusal(error)
     ? {

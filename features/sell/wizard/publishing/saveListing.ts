@@ -13,17 +13,17 @@ import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicle
 import { fieldsOfStep, type SavedListing, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { outcomes } from './publishOutcomes';
 
-/** The marketplace's clock is known to the second. */
+/** `serverNow` may differ from the server's clock by about a second. */
 const CLOCK_TOLERANCE_MS = 5000;
 
-/** Sends the listing, unless it is being sent already: a second press changes nothing. */
+/** Returns `undefined` without running `work` if the listing is already being sent. */
 export async function runUnlessPublishing<T>(
   wizard: SellWizard,
   work: () => Promise<T>,
 ): Promise<T | undefined> {
   if (wizard.getState().publishing) return undefined;
   wizard.setState({ publishing: true });
-  // Whatever becomes of it, the marketplace may show them from now on.
+  // From now on, a saved listing may use these photos, so their files must not be deleted.
   for (const photo of wizard.getForm().images) wizard.savedPhotos.add(getPhotoUrl(photo));
   try {
     return await work();
@@ -32,7 +32,7 @@ export async function runUnlessPublishing<T>(
   }
 }
 
-/** What the marketplace has of the vehicle that stands in the form now. */
+/** Returns `null` if no listing was saved, or if the registration has changed since. */
 function getSavedListing(wizard: SellWizard): SavedListing | null {
   const { saved, form } = wizard.getState();
   return saved?.vrm === form.vrm ? saved : null;
@@ -43,7 +43,10 @@ export function setSavedListing(wizard: SellWizard, changes: Partial<SavedListin
   wizard.setState({ saved: { ...current, ...changes } });
 }
 
-/** The listing of an attempt whose answer was lost. Vehicles without a registration are told apart by their titles. */
+/**
+ * Finds a draft that was created although the response was lost. If there is no registration, its title must
+ * match.
+ */
 async function findUnconfirmedListing({ vrm, title, since }: SavedListing): Promise<string | undefined> {
   const { items } = await requestPage<ApiListing & { createdAt: string }>('/listings/my', 1, 50);
   return items.find(
@@ -55,19 +58,19 @@ async function findUnconfirmedListing({ vrm, title, since }: SavedListing): Prom
   )?.id;
 }
 
-/** From then on its seller changes it in My Listings. A form that was left before may be older than what stands there. */
+/** After publication, the listing is edited in My Listings, so this form may be outdated. */
 const hasBeenListed = ({ status }: ApiListing) =>
   status === 'ACTIVE' || status === 'OFFER_ACCEPTED' || status === 'SOLD' || status === 'WITHDRAWN';
 
-/** The highest bid may still stand as an offer to the seller, and another auction would decline it. */
+/** The highest bid may still be an open offer, which a new auction would decline. */
 const hasEndedWithBids = ({ auction }: ApiListing) => auction?.status === 'ENDED' && auction.hasBids === true;
 
 const isAuctionOver = ({ auction }: ApiListing) =>
   auction?.status === 'CANCELLED' || auction?.status === 'ENDED';
 
 /**
- * Brings the form to the listing that an earlier attempt has made, unless it has been listed since. Null where there is
- * none.
+ * Updates the listing that an earlier attempt has created, unless it has been published since. Returns `null`
+ * if there is none.
  */
 export async function updateSavedListing(
   wizard: SellWizard,
@@ -76,7 +79,7 @@ export async function updateSavedListing(
   const listingId = saved && (saved.listingId ?? (await findUnconfirmedListing(saved)));
   if (!listingId) return null;
   const current = await findRawListing(listingId);
-  // The seller has deleted it elsewhere.
+  // The seller has deleted the listing elsewhere.
   if (!current) {
     wizard.setState({ saved: null });
     return null;
@@ -93,8 +96,8 @@ export async function updateSavedListing(
 }
 
 /**
- * Sends what makes a listing of the form. That it was sent is noted first: if the answer is lost, even with the app, the
- * listing is looked for before another is made.
+ * Records the attempt before sending it. If the response is lost, even because the app was closed, the next
+ * attempt looks for the listing instead of creating another.
  */
 export async function createListingOnce(
   wizard: SellWizard,
@@ -116,11 +119,11 @@ export async function createListingOnce(
   }
 }
 
-/** Names the terms, to know whether they have changed since the auction was planned. */
+/** Used to detect whether the terms have changed since the auction was scheduled. */
 export const getAuctionTermsKey = (form: SellForm): string =>
   JSON.stringify(fieldsOfStep('AUCTION').map((name) => form[name]));
 
-/** A new listing carries the terms of its auction. */
+/** The API creates the auction together with its listing. */
 function toAuctionFields(form: SellForm) {
   if (form.listingType !== 'AUCTION') return {};
   const terms = Object.entries(toAuctionSchedule(form));
@@ -130,8 +133,8 @@ function toAuctionFields(form: SellForm) {
 }
 
 /**
- * Makes the listing, which nobody sees before it is handed in. One that isn't to be handed in yet is made as a draft,
- * and without its auction.
+ * Creates a listing, which buyers don't see before it is published. With `draft`, it is created without its
+ * auction.
  */
 export async function createListing(wizard: SellWizard, draft?: { status: 'DRAFT' }): Promise<string> {
   const form = wizard.getForm();
@@ -147,7 +150,7 @@ export async function createListing(wizard: SellWizard, draft?: { status: 'DRAFT
   });
 }
 
-/** Saves what the form says of the damage. Gives what has gone wrong, if anything. */
+/** Returns the error instead of throwing it. */
 export const saveDamage = (listingId: string, { damageRecords }: SellForm): Promise<Error | null> =>
   retryUnlessRefused(() =>
     send('POST', `/damage/${pathSegment(listingId)}/save`, {

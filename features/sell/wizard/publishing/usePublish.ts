@@ -7,7 +7,6 @@ import { checkReadyToPublish } from './checkReadyToPublish';
 import { publishListing } from './publishListing';
 import { runUnlessPublishing } from './saveListing';
 
-/** What the button of the last step does. */
 export function usePublish(wizard: SellWizard): () => Promise<void> {
   const navigation = useNavigation();
 
@@ -23,7 +22,7 @@ export function usePublish(wizard: SellWizard): () => Promise<void> {
       !title ||
       (await showDialog({ title, message, options: [{ label: button, value: true }], dismissValue: isDone }));
     if (!isPressed || !navigateTo) return;
-    // Nobody comes back to the form of a listing that has been handed in. What was opened over it meanwhile stays.
+    // Close the form of a submitted listing, but not a screen that was opened over it in the meantime.
     if (isDone) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState()?.key });
     if (navigateTo !== 'back')
       navigation.dispatch(CommonActions.navigate(navigateTo.name, navigateTo.params));

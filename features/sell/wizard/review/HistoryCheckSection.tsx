@@ -18,14 +18,13 @@ import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { getSavedListingId, handleUnlockHpi, loadHistoryStage } from './historyCheck';
 
-/** So often somebody who waits for a report is shown how far it is. */
+/** Used while a payment is being confirmed or a report is being prepared. */
 const RELOAD_INTERVAL_MS = 5000;
 
-/** The package that brings a history check with it. */
+/** Returns the package's label if it includes a history check. */
 const getIncludingPackage = ({ badgeTier }: SellForm): string | undefined =>
   badgeTier === 'STANDARD' || badgeTier === 'PREMIUM' ? getPackage(badgeTier).label : undefined;
 
-/** How the history check of the vehicle stands, or the way to buy one. */
 export function HistoryCheckSection() {
   const wizard = useSellWizard();
   const accountNotice = useAccountNotice();

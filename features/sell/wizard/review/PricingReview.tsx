@@ -6,7 +6,7 @@ import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { ReviewSection } from './ReviewSection';
 
-/** "£12,500"; nothing for a price that isn't set. */
+/** Returns "£12,500", or "—" if there is no price. */
 const formatPrice = (input: string): string => formatPounds(parseAmount(input) || null, 'asGiven');
 
 export function PricingReview() {

@@ -11,7 +11,7 @@ import { Pressable } from '@/ui/Pressable';
 
 interface ReviewSectionProps {
   title: string;
-  /** Where it can be changed. */
+  /** The step that "Edit" opens. */
   step: SellStepName;
   children: ReactNode;
 }

@@ -42,7 +42,7 @@ async function payByCard() {
   return {};
 }
 
-/** Each test sells another car. */
+/** Gives each test its own registration. */
 let plate = 200;
 const createTestWizard = (answers?: Partial<SellForm>) => {
   plate += 1;
@@ -59,7 +59,7 @@ function loadStage(wizard: SellWizard) {
   return listingId && check.loadHistoryStage(listingId, wizard.getForm().vrm);
 }
 
-test('a check is sold once, for this registration, and its listing is the one that is published', async () => {
+test('sells one check for each registration, and publishes the same listing', async () => {
   const wizard = createTestWizard();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await buyCheck(wizard)).toBeNull();
@@ -70,7 +70,7 @@ test('a check is sold once, for this registration, and its listing is the one th
   expect(mockPresent).toHaveBeenCalledTimes(2);
 
   const [listing] = findListings(wizard) as [Listing];
-  // It may be handed in from My Listings, without this form.
+  // The listing could now be published from My Listings, so it needs its damage records.
   expect(listing.damage).toMatchObject([{ part: 'bonnet' }]);
   Object.assign(historyCheckOf(devServer.state, listing) ?? {}, { readyAt: new Date().toISOString() });
   // The sample car has a write-off on record.
@@ -83,7 +83,7 @@ test('a check is sold once, for this registration, and its listing is the one th
   expect(await check.loadHistoryStage(listing.id, 'K999HPI')).toBe('none');
 });
 
-test('when nobody can say whether the card was charged, the seller is told so, and pays once', async () => {
+test('warns the seller if the card may have been charged, and charges it only once', async () => {
   const wizard = createTestWizard();
   mockPresent.mockImplementationOnce(async () => {
     await payByCard();
@@ -100,7 +100,7 @@ test('when nobody can say whether the card was charged, the seller is told so, a
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
-test('a payment that the marketplace has yet to hear of isn’t asked for again, on another day either', async () => {
+test('doesn’t charge again while a payment is being confirmed, even after resuming the draft', async () => {
   const wizard = createTestWizard();
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await buyCheck(wizard);
@@ -111,7 +111,7 @@ test('a payment that the marketplace has yet to hear of isn’t asked for again,
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
-test('a report on the registration that the listing had before isn’t the one that was paid for', async () => {
+test('a report on the listing’s previous registration doesn’t count as the paid one', async () => {
   const wizard = createTestWizard();
   const { fetch } = globalThis;
   const previousReport = { success: true, data: { status: 'COMPLETED', format: 'LEGACY', vrm: 'AB12 CDE' } };
@@ -126,7 +126,7 @@ test('a report on the registration that the listing had before isn’t the one t
   expect(await loadStage(wizard)).toBe('preparing');
 });
 
-test('without a saved draft nothing is paid', async () => {
+test('takes no payment if the draft could not be saved', async () => {
   const { fetch } = globalThis;
   globalThis.fetch = async (input, init) =>
     /\/listings$/.test(String(input)) ? Response.json({ success: true, data: {} }) : fetch(input, init);
@@ -137,7 +137,7 @@ test('without a saved draft nothing is paid', async () => {
   expect(mockPresent).not.toHaveBeenCalled();
 });
 
-test('its draft and a publish never run side by side', async () => {
+test('a check can’t be bought while the listing is being published', async () => {
   const wizard = createTestWizard();
   await publishing.runUnlessPublishing(wizard, () => buyCheck(wizard));
   expect(findListings(wizard)).toEqual([]);
@@ -151,7 +151,7 @@ const auctionForm = {
   reservePrice: '9000',
 } as const;
 
-test('an auction is planned when its form is published, not when the check is bought', async () => {
+test('publishing schedules the auction, buying a check doesn’t', async () => {
   const files = pictureSets.flatMap((set) => set.files).slice(0, 10);
   const images = files.map((file) => pictureUrl(devServer.state, file));
   const lot = createTestWizard({ ...auctionForm, images });
@@ -160,7 +160,7 @@ test('an auction is planned when its form is published, not when the check is bo
   expect(await publishListing(lot)).toMatchObject({ title: 'Auction Scheduled!' });
 });
 
-test('the seller is told what comes first', async () => {
+test('tells the seller what to do before a check can be bought', async () => {
   expect(await buyCheck(createTestWizard({ vrm: '' }))).toMatchObject({ title: 'Registration required' });
 
   const lot = createTestWizard(auctionForm);
@@ -179,16 +179,19 @@ test('the seller is told what comes first', async () => {
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
-test.each([true, false])('the draft tells of the partner unless the account does: %s', async (hasNotice) => {
-  const wizard = createTestWizard();
-  const { fetch } = globalThis;
-  const bodies: string[] = [];
-  globalThis.fetch = (input, init) => {
-    if (/\/listings$/.test(String(input))) bodies.push(String(init?.body));
-    return fetch(input, init);
-  };
-  await check.handleUnlockHpi(wizard, hasNotice);
-  globalThis.fetch = fetch;
-  expect(JSON.parse(bodies[0] ?? '')).toMatchObject({ status: 'DRAFT', badgeTier: 'BASIC' });
-  expect(bodies[0]?.includes('"partnerDistributionAccepted":true')).toBe(!hasNotice);
-});
+test.each([true, false])(
+  'the draft accepts the partner disclosure unless the account has a notice: %s',
+  async (hasNotice) => {
+    const wizard = createTestWizard();
+    const { fetch } = globalThis;
+    const bodies: string[] = [];
+    globalThis.fetch = (input, init) => {
+      if (/\/listings$/.test(String(input))) bodies.push(String(init?.body));
+      return fetch(input, init);
+    };
+    await check.handleUnlockHpi(wizard, hasNotice);
+    globalThis.fetch = fetch;
+    expect(JSON.parse(bodies[0] ?? '')).toMatchObject({ status: 'DRAFT', badgeTier: 'BASIC' });
+    expect(bodies[0]?.includes('"partnerDistributionAccepted":true')).toBe(!hasNotice);
+  },
+);

@@ -13,26 +13,27 @@ import {
 } from '@/features/sell/wizard/publishing/saveListing';
 import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
 
-/** What the seller is told. */
 interface Notice {
   title: string;
   message: string;
 }
 
-/** The marketplace's listing of the vehicle that stands in the form now. */
+/** Returns `undefined` if no listing was saved, or if the registration has changed since. */
 export function getSavedListingId({ edited }: SellWizard, { form, saved }: WizardState): string | undefined {
   if (edited) return edited.form.vrm === form.vrm ? edited.listing.id : undefined;
   return saved?.vrm === form.vrm ? saved.listingId : undefined;
 }
 
-/** How far the check of this registration is. */
 export async function loadHistoryStage(listingId: string, vrm: string): Promise<HistoryStage> {
   const summary = await getHistoryCheck({ id: listingId, vrm });
   const payment = await historyPayments.load(listingId);
   return getHistoryStage(summary, payment?.isPaid === true && isReportForVrm(payment, vrm));
 }
 
-/** Makes the listing that a check needs. A vehicle that is up for auction has one, which a retail form takes over later. */
+/**
+ * Creates the listing that a check needs. If the vehicle already has an auction listing, returns a notice
+ * instead of creating a second one.
+ */
 async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise<string | Notice> {
   const form = wizard.getForm();
   const { candidate } =
@@ -54,7 +55,7 @@ async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise
   };
 }
 
-/** Takes the price of the check, unless there is one or its payment is on the way. */
+/** Charges for the check, unless there is one already or its payment is being confirmed. */
 async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | null> {
   if ((await loadHistoryStage(listingId, vrm)) !== 'none') return null;
   const { openSheet } = await prepareCardPayment({
@@ -67,7 +68,7 @@ async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | nul
   try {
     if ((await openSheet()) === 'cancelled') return null;
   } catch (error) {
-    // Maybe only the provider's answer was lost.
+    // The payment may have succeeded although its response was lost.
     const stage = await loadHistoryStage(listingId, vrm).catch(() => null);
     if (stage === 'none') throw error;
     return stage ? null : PAYMENT_UNCONFIRMED_NOTICE;
@@ -77,8 +78,8 @@ async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | nul
 }
 
 /**
- * Buys the history check of the vehicle in the form. Gives what the seller must do before that is possible, if anything;
- * raises why it has failed.
+ * Buys a history check for the vehicle in the form. Returns a notice if the seller must do something first,
+ * or if the payment is uncertain.
  */
 export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: boolean): Promise<Notice | null> {
   const { vrm } = wizard.getForm();
@@ -100,7 +101,7 @@ export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: bool
       (wizard.edited ? savedListingId : await updateSavedListing(wizard)) ??
       (await saveDraft(wizard, hasAccountNotice));
     if (typeof listing !== 'string') return { title: listing.title, message: listing.message };
-    // From now on the draft can be handed in from My Listings, too.
+    // The draft can now be published from My Listings too, so it needs its damage records.
     const error = wizard.edited ? null : await saveDamage(listing, wizard.getForm());
     if (error) throw error;
     return payIfNeeded(listing, vrm);

@@ -7,7 +7,6 @@ import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 
-/** When bidding begins, and on what terms. */
 export function AuctionStep() {
   const { edited } = useSellWizard();
   if (edited) return <LockedAuctionTerms listing={edited.listing} />;

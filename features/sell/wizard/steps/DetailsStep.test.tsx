@@ -34,7 +34,7 @@ test.each<[string, Partial<SellForm>]>([
   ['lorry', { ...estateSale, vehicleType: 'HGV' }],
   ['motorcycle', { vehicleType: 'MOTORCYCLE', engineSize: 'big', torqueNm: 'much' }],
   ['caravan', { bodyType: 'CARAVAN', year: 'old', vin: '1' }],
-])('whatever is missing for a %s can be filled in', (_, answers) => {
+])('shows every field with an error for a %s', (_, answers) => {
   const wizard = open(answers);
   act(() => void validateStep(wizard, 'DETAILS'));
   const missing = fieldsOfStep('DETAILS').filter((name) => fieldErrorRaw(wizard.getForm(), name));
@@ -46,7 +46,7 @@ test.each<[string, Partial<ApiListing>, boolean]>([
   ['a bid', { status: 'ACTIVE', auction: { id: 'a', status: 'ACTIVE', hasBids: true } }, true],
   ['an agreed price', { status: 'OFFER_ACCEPTED' }, true],
   ['an auction without bids', { status: 'ACTIVE', auction: { id: 'a', status: 'ACTIVE' } }, false],
-])('with %s, the vehicle stays as it was seen: %s', (_, listing, isLocked) => {
+])('locks the details of a vehicle with %s: %s', (_, listing, isLocked) => {
   open({ mileage: '45210', writeOffCat: 'CAT_N' }, { id: 'l', ...listing });
   expect(screen.queryByText('45,210 mi') !== null).toBe(isLocked);
   expect(screen.queryByLabelText('MILEAGE') === null).toBe(isLocked);
@@ -55,7 +55,7 @@ test.each<[string, Partial<ApiListing>, boolean]>([
   expect(screen.getByLabelText('LOCATION').props.editable).not.toBe(false);
 });
 
-test('a car whose damage has been declared stays one, since a campervan’s page shows none', () => {
+test('a car with declared damage can’t become a campervan', () => {
   const { damageRecords } = sampleForm([]);
   const wizard = open({ vrm: 'KY19ZRD', bodyType: 'ESTATE', damageRecords });
   const chooseCaravan = () => fireEvent.press(screen.getByRole('radio', { name: 'Caravan / Campervan' }));
@@ -67,7 +67,7 @@ test('a car whose damage has been declared stays one, since a campervan’s page
   expect(wizard.getForm().bodyType).toBe('CAMPERVAN');
 });
 
-test('a relationship is picked, or put in words', () => {
+test('a relationship can be chosen or typed', () => {
   const wizard = open(estateSale);
   const press = (name: string, index = 0) =>
     fireEvent.press(screen.getAllByRole('radio', { name })[index] as never);
@@ -80,7 +80,7 @@ test('a relationship is picked, or put in words', () => {
   expect(wizard.getForm()).toMatchObject({ notOwnerRelSelect: 'Friend', notOwnerRelOther: '' });
 });
 
-test('equipment is found by a part of its name, and more can be typed', () => {
+test('equipment can be searched for, and more can be typed', () => {
   const wizard = open();
   fireEvent.press(screen.getByRole('button', { name: 'Extra vehicle specifications' }));
   fireEvent.changeText(screen.getByLabelText('Search vehicle equipment'), 'heat p');
@@ -90,7 +90,7 @@ test('equipment is found by a part of its name, and more can be typed', () => {
   fireEvent.changeText(featuresInput, 'Tow Bar, Roof Box, , Tow Bar');
   fireEvent(featuresInput, 'blur');
   expect(wizard.getForm().features).toEqual(['Heat Pump', 'Tow Bar', 'Roof Box']);
-  // Without leaving the field first, as Android allows.
+  // Android can close the section while the input is still focused.
   fireEvent.changeText(featuresInput, 'Dog guard');
   fireEvent.press(screen.getByRole('button', { name: 'Extra vehicle specifications' }));
   expect(wizard.getForm().features).toContain('Dog guard');

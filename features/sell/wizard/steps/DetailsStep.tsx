@@ -23,7 +23,6 @@ import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import { isCaravan } from '@/features/sell/wizard/form/vehicleValues';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 
-/** How the vehicle is sold, what it is, and whose it is. */
 export function DetailsStep() {
   const wizard = useSellWizard();
   const isMethodLocked = useWizardState(() => isFieldLocked(wizard, 'listingType'));

@@ -12,7 +12,6 @@ import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 
-/** What buyers see of the vehicle. */
 export function MediaStep() {
   const isLeisureVehicle = useSellForm(isCaravanOrCampervan);
   if (isFieldLocked(useSellWizard(), 'images')) {

@@ -4,7 +4,6 @@ import { PackageSection } from '@/features/sell/wizard/pricing/PackageSection';
 import { PriceSection } from '@/features/sell/wizard/pricing/PriceSection';
 import { ValuationSection } from '@/features/sell/wizard/pricing/ValuationSection';
 
-/** How the vehicle is sold, for how much, and with which package. */
 export const PricingStep = () => (
   <>
     <ListingMethodSection />

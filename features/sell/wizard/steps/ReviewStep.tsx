@@ -7,7 +7,6 @@ import { SpecsReview } from '@/features/sell/wizard/review/SpecsReview';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 
-/** The listing as it is about to be sent. */
 export function ReviewStep() {
   const isTowable = useSellForm(isCaravan);
   return (

@@ -7,7 +7,6 @@ import { Card } from '@/ui/Card';
 import { SideBySide } from '@/ui/SideBySide';
 import { type AvailabilityState, getBusinessLink, isServiceAvailable } from './landingRules';
 
-/** What a member has at the services exchange already. */
 export function AccountCard({ availabilityState }: { availabilityState: AvailabilityState }) {
   const navigation = useNavigation();
   const { isProvider } = useAuthStore(getBusinessLink);

@@ -13,7 +13,6 @@ const partnerships = [
   { label: 'Insurance partnership', topic: 'insurance-partnership' },
 ] as const;
 
-/** The ways in for motor traders, service providers and partners. */
 export function BusinessSection() {
   const navigation = useNavigation();
   const { label, screen } = useAuthStore(getBusinessLink);

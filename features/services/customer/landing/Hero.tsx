@@ -9,7 +9,6 @@ interface HeroProps {
   onBusiness: () => void;
 }
 
-/** What the exchange is for, over a picture that both themes show alike. */
 export const Hero = ({ onServices, onBusiness }: HeroProps) => (
   <View style={styles.hero}>
     <Image
@@ -50,7 +49,7 @@ const styles = StyleSheet.create({
     gap: 12,
     padding: 20,
     borderRadius: Radius.card,
-    // The dark on which the picture lies: it shows through in both themes.
+    // Dark in both themes, as it shows through the picture.
     backgroundColor: '#0A0A0C',
   },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.35 },

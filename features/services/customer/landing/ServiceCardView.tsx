@@ -13,7 +13,6 @@ interface ServiceCardViewProps {
   onPress: () => void;
 }
 
-/** One service with what a press leads to. */
 export function ServiceCardView({ card, availabilityState, onPress }: ServiceCardViewProps) {
   const isEnabled = isServiceAvailable(availabilityState, card.flag);
   return (

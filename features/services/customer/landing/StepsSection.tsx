@@ -7,7 +7,6 @@ import { Radius } from '@/ui/tokens';
 import { type AvailabilityState, isServiceAvailable } from './landingRules';
 import { SERVICE_REQUEST_STEPS } from './serviceCards';
 
-/** How a job comes about. */
 export const StepsSection = ({ availabilityState }: { availabilityState: AvailabilityState }) => (
   <>
     <SectionHeading title="How transport and inspection requests work" />

@@ -16,7 +16,7 @@ test.each<[ServiceCard, Partial<AvailabilityState>, string]>([
   [transport, { hasFailed: true }, 'Availability not confirmed'],
   [transport, { availability: { DELIVERY: false } }, 'Temporarily unavailable'],
   [finance, { availability: { DELIVERY: false } }, 'Explore finance'],
-  // What was known stays known when a later load fails.
+  // A failed reload keeps the known availability.
   [transport, { availability: {}, hasFailed: true }, 'Get transport quotes'],
   [transport, { isGuest: true }, 'Sign in to request'],
   [finance, { isGuest: true }, 'Explore finance'],
@@ -31,7 +31,7 @@ test.each<[role: AuthState['accountRole'] | null, user: object, opens: string]>(
   ['dealer', { hasDealerProfile: true }, 'PartnerDashboard'],
   ['dealer', { isDealerStaff: true }, 'DealerHome'],
   ['contractor', { isDealerStaff: true }, 'PartnerDashboard'],
-])('a %s with %j is led to %s', (accountRole, user, opens) => {
+])('the business link for a %s with %j opens %s', (accountRole, user, opens) => {
   const viewer = { isAuthenticated: accountRole !== null, accountRole, user: { id: 'u1', ...user } };
   expect(getBusinessLink(viewer as AuthState).screen).toBe(opens);
 });

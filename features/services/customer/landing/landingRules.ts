@@ -4,12 +4,12 @@ import type { ServiceCard } from './serviceCards';
 
 export interface AvailabilityState {
   isGuest: boolean;
-  /** Missing until it's known. Guests see every service. */
+  /** Missing until it has loaded. It isn't loaded for guests, who see every service. */
   availability?: NonNullable<ServiceSettings['availability']>;
   hasFailed: boolean;
 }
 
-/** Whether a service can be asked for. What the marketplace doesn't mention is on offer. */
+/** Whether a service can be requested. Services that the response doesn't mention are available. */
 export const isServiceAvailable = (
   { isGuest, availability }: AvailabilityState,
   flag: ServiceType | undefined,
@@ -17,7 +17,7 @@ export const isServiceAvailable = (
 
 const needsAccount = ({ flag }: ServiceCard) => flag === 'DELIVERY' || flag === 'INSPECTION';
 
-/** The last line of a card: what a press does, or why there is none. */
+/** Returns the last line of a card: its action, or why it is disabled. */
 export function cardActionText(card: ServiceCard, availabilityState: AvailabilityState): string {
   if (isServiceAvailable(availabilityState, card.flag)) {
     return availabilityState.isGuest && needsAccount(card) ? 'Sign in to request' : card.cta;
@@ -35,11 +35,10 @@ export function cardHint(card: ServiceCard, availabilityState: AvailabilityState
 interface BusinessLink {
   label: string;
   screen: 'DealerHome' | 'PartnerDashboard' | 'PartnerGuide';
-  /** Whether their account may do paid jobs. */
   isProvider?: boolean;
 }
 
-// Each is one record, so that the store knows it again.
+// Constants, as a store selector such as `getBusinessLink` must return the same object each time.
 const guide: BusinessLink = { label: 'Explore Partner Accounts', screen: 'PartnerGuide' };
 const dealership: BusinessLink = { label: 'Open dealer dashboard', screen: 'DealerHome' };
 const partner: BusinessLink = {
@@ -49,7 +48,6 @@ const partner: BusinessLink = {
 };
 const setup: BusinessLink = { label: 'Explore Partner Account setup', screen: 'PartnerDashboard' };
 
-/** Where the page leads somebody with a business. */
 export function getBusinessLink(viewer: AuthState): BusinessLink {
   const { accountRole, user } = viewer;
   if (!selectCurrentUserId(viewer)) return guide;

@@ -1,7 +1,7 @@
 import type { ServiceType } from '@/data/services/serviceRecords';
 import type { IconName } from '@/ui/icons';
 
-/** What a card leads to; the last one to another part of the same page. */
+/** The last path leads to a section of the same page. */
 export type CardPath =
   | '/auctions/how-it-works'
   | '/services/delivery/new'
@@ -17,7 +17,7 @@ export interface ServiceCard {
   detail: string;
   cta: string;
   icon: IconName;
-  /** The service that has to be on offer. */
+  /** The service that must be available. */
   flag?: ServiceType;
 }
 

@@ -29,13 +29,11 @@ import { VehicleFields } from './VehicleFields';
 
 interface RequestFormProps {
   params: RequestParams;
-  /** Where the draft is kept. */
   storageKey: string;
-  /** What the person has left there. */
   draft: string | null;
 }
 
-/** Asks providers for their quotes. What is typed is kept until it has been sent. */
+/** Keeps a draft on the device until the request has been sent. */
 export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
   const { serviceType, purchase } = params;
   const isDelivery = serviceType === 'DELIVERY';
@@ -50,7 +48,7 @@ export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
     text: serializeRequest(values),
     isChanged: form.isChanged,
     onOtherFormChange(text) {
-      // What was chosen since counts for more than what this page was opened for.
+      // The kind that was chosen in the other form overrides the one that this form was opened with.
       setStart(restoreRequest(text, text ? { ...params, kind: undefined } : params));
       form.reset();
     },
@@ -58,7 +56,7 @@ export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
   const posting = useAction({
     title: 'Could not post job',
     fallbackMessage: 'Please try again.',
-    // There is nothing to load, but so a request without an answer is told as one that may have arrived.
+    // With a `reload`, `useAction` explains after a lost response that the request may have gone through.
     reload: () => {},
   });
   const limits = getMaxLengths(serviceType);
@@ -74,7 +72,7 @@ export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
       const action = jobId
         ? StackActions.replace('CustomerServiceJobDetail', { jobId })
         : StackActions.replace('CustomerServiceJobs');
-      // Where the form lies, though another page may have been opened above it.
+      // Replaces this form, even if another screen has been opened above it.
       navigation.dispatch({ ...action, source: routeKey, target: stack.key });
     });
   }
@@ -121,7 +119,7 @@ export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
             </AppText>
             {vehicles.map((vehicle, position) => (
               <VehicleFields
-                // biome-ignore lint/suspicious/noArrayIndexKey: a vehicle has nothing else that stays.
+                // biome-ignore lint/suspicious/noArrayIndexKey: vehicles have no id.
                 key={position}
                 vehicle={vehicle}
                 number={position + 1}

@@ -26,7 +26,7 @@ export const RequestedTimeCard = ({ asap, requestedFor, onChange }: RequestedTim
           value={requestedFor ? new Date(requestedFor) : null}
           onChange={(moment) => onChange({ requestedFor: moment?.toISOString() ?? null })}
         />
-        {/* Says whose clock it is, to people abroad. */}
+        {/* Shows the time in UK time, for users abroad. */}
         {requestedFor ? <AppText kind="note">{formatUkServiceDateTime(requestedFor)}</AppText> : null}
       </>
     )}

@@ -4,7 +4,6 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 
-/** For a buyer who needs nobody to bring the car. */
 export function SelfCollectCard({ hasVehicle }: { hasVehicle: boolean }) {
   const navigation = useNavigation();
   return (

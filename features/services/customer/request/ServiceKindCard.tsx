@@ -10,7 +10,6 @@ interface ServiceKindCardProps<Kind extends string> {
   onChoose: (kind: Kind) => void;
 }
 
-/** Which kind of transport or inspection it is. */
 export const ServiceKindCard = <Kind extends string>({
   title,
   kinds,

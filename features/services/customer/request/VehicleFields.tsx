@@ -10,7 +10,7 @@ interface VehicleFieldsProps {
   vehicle: RequestedVehicle;
   number: number;
   onChange: (changes: Partial<RequestedVehicle>) => void;
-  /** Left out for the only vehicle. */
+  /** Missing if there is only one vehicle. */
   onRemove?: () => void;
 }
 

@@ -23,13 +23,13 @@ test.each<[changes: Partial<RequestValues>, expectedError: RegExp | null]>([
   [{ asap: true, requestedFor: '2020-01-15T09:00:00Z' }, null],
   [{ pickup: 'LS1  1UR' }, null],
   [{ pickup: 'Leeds' }, /^Enter valid UK postcodes/],
-])('%j: %s', (changes, expectedError) => {
+])('validates %j: %s', (changes, expectedError) => {
   const message = requestError('DELIVERY', { ...filled, ...changes }, now)?.message ?? null;
   if (expectedError) expect(message).toMatch(expectedError);
   else expect(message).toBeNull();
 });
 
-test('a transport is sent with its places, and named after what it is', () => {
+test('creates a transport request with its postcodes and a title', () => {
   expect(
     toNewServiceJob('DELIVERY', { ...filled, transportKind: 'collection', description: ' Two keys ' }),
   ).toEqual({
@@ -43,7 +43,7 @@ test('a transport is sent with its places, and named after what it is', () => {
   });
 });
 
-test('an inspection keeps the advert that it was asked for, and no other', () => {
+test('an inspection keeps the id of its own listing, but not of another one', () => {
   const vehicles = [{ ...focus, make: 'Ford', model: 'Focus', year: '2019', listingId: 'l1' }, focus];
   const values: RequestValues = {
     ...filled,
@@ -62,7 +62,7 @@ test('an inspection keeps the advert that it was asked for, and no other', () =>
   expect(toNewServiceJob('INSPECTION', values, 'l2').vehicles[0]?.listingId).toBeUndefined();
 });
 
-test.each(['DELIVERY', 'INSPECTION'] as const)('the longest details of %s are sent whole', (type) => {
+test.each(['DELIVERY', 'INSPECTION'] as const)('the longest description for %s is sent in full', (type) => {
   const description = 'x'.repeat(getMaxLengths(type).description);
   const sent = toNewServiceJob(type, {
     ...filled,

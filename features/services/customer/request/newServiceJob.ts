@@ -24,7 +24,6 @@ const hasName = ({ registration, make, model }: RequestedVehicle) =>
 const validYear = ({ year }: RequestedVehicle) =>
   year === '' || (/^\d{4}$/.test(year) && Number(year) >= 1900 && Number(year) <= 2100);
 
-/** The first thing that has to be mended before the request can go out, or null. */
 export function requestError(type: JobType, values: RequestValues, now = serverNow()): FormError | null {
   const { vehicles, asap, requestedFor, pickup, destination } = values;
   const unnamedIndex = vehicles.findIndex((vehicle) => !hasName(vehicle));
@@ -73,7 +72,6 @@ function createTitle(type: JobType, values: RequestValues): string {
     : `${inspectionKinds[inspectionKind]}: ${vehicleText}`;
 }
 
-/** The request as it is sent. */
 export function toNewServiceJob(type: JobType, values: RequestValues, listingId?: string): NewServiceJob {
   const { pickup, destination, requestedFor } = values;
   return {

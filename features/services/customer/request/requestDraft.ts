@@ -5,13 +5,16 @@ import { storage } from '@/platform/storage';
 
 const SAVE_DELAY_MS = 350;
 
-/** Drafts are read and written one after another, so that a form finds what the one before it has left. */
+/** Reads and writes run one by one, so that a new form finds what the previous one has saved. */
 const storageQueue = createQueue();
 
-/** What forms have last written, by where it's kept, or null once it was sent. The same form may lie open twice. */
+/**
+ * The latest draft by storage key, or `null` after it was sent. Keeps forms in sync if the same one is open
+ * twice.
+ */
 const latestDrafts = new Map<string, string | null>();
 
-/** What the person has left of a request. A draft that can't be read counts as none. */
+/** Returns the stored draft, or `null` if there is none or it can't be read. */
 export const loadRequestDraft = (key: string): Promise<string | null> =>
   storageQueue.run(() => storage.getItem(key)).catch(() => null);
 
@@ -23,18 +26,20 @@ function saveDraft(key: string, text: string | null) {
 }
 
 interface DraftOptions {
-  /** Where it is kept. */
   key: string;
   text: string;
   isChanged: boolean;
-  /** The same form, opened again above this one, has left another text, or none once it was sent. */
+  /**
+   * Called when the same form was opened above this one and has changed the draft. `text` is `null` if it was
+   * sent.
+   */
   onOtherFormChange: (text: string | null) => void;
 }
 
-/** Keeps what is typed on the device, until it has been sent. */
+/** Saves the form's text on the device until it has been sent. */
 export function useRequestDraft({ key, text, isChanged, onOtherFormChange }: DraftOptions) {
   const isFocused = useIsFocused();
-  /** What had been written when this form was last on show. */
+  /** The latest draft when this form was last visible or saved. */
   const lastKnownText = useRef(latestDrafts.get(key));
 
   function saveText() {
@@ -58,16 +63,16 @@ export function useRequestDraft({ key, text, isChanged, onOtherFormChange }: Dra
   useEffect(() => {
     if (!isFocused) return;
     syncWithOtherForm();
-    // The last words before the person leaves count, too.
+    // Save what was typed since the last delayed save.
     return () => save();
   }, [isFocused]);
 
   return {
-    /** Sends the request, and takes its text away. */
+    /** Sends the request, and then deletes its draft. */
     async send<Result>(post: () => Promise<Result>): Promise<Result> {
       saveText();
       const result = await post();
-      // The same form, opened again above this one, may have gone on with it.
+      // Keep the draft if it has been changed in another form in the meantime.
       if (latestDrafts.get(key) === text) saveDraft(key, null);
       return result;
     },

@@ -9,7 +9,7 @@ import {
 const purchase = { listingId: 'l1', registration: 'AB12CDE', make: 'Ford', year: 2019 };
 const params: RequestParams = { serviceType: 'DELIVERY', purchase };
 
-test('the form opens with the vehicle that it is about', () => {
+test('the form starts with the vehicle and the kind from its params', () => {
   const { vehicles, transportKind } = emptyRequest({ ...params, kind: 'recovery' });
   expect(vehicles).toEqual([
     { listingId: 'l1', registration: 'AB12CDE', make: 'Ford', model: '', year: '2019', notes: '' },
@@ -18,7 +18,7 @@ test('the form opens with the vehicle that it is about', () => {
   expect(emptyRequest({ ...params, kind: 'self' }).transportKind).toBe('delivery');
 });
 
-test('a draft comes back as it was left', () => {
+test('restores a draft, but with the kind from the params', () => {
   const savedValues = {
     ...emptyRequest(params),
     title: 'Two days before Easter',
@@ -32,11 +32,11 @@ test('a draft comes back as it was left', () => {
   );
 });
 
-test.each([null, '', '{', '[]', '"x"', 'null'])('a stored %p counts as none', (text) =>
+test.each([null, '', '{', '[]', '"x"', 'null'])('ignores a stored draft of %p', (text) =>
   expect(restoreRequest(text, params)).toEqual(emptyRequest(params)),
 );
 
-test('whatever else stands in a draft does no harm', () => {
+test('ignores invalid values in a draft', () => {
   const odd = {
     title: 7,
     pickup: 'LS1 1UR and more',
@@ -58,7 +58,7 @@ test('whatever else stands in a draft does no harm', () => {
   expect(vehicles[1]).toEqual({ registration: '', make: 'x'.repeat(60), model: '', year: '', notes: '' });
 });
 
-test('each person, service and vehicle has a draft of its own', () => {
+test('each user, service and listing has its own draft', () => {
   expect(draftKey('u1', params)).toBe('brevanta:job-draft:u1:DELIVERY:listing:l1');
   expect(draftKey('u2', { serviceType: 'INSPECTION' })).toBe('brevanta:job-draft:u2:INSPECTION');
 });

@@ -28,17 +28,16 @@ export interface RequestedVehicle {
   notes: string;
 }
 
-/** As the person has typed it. */
 export interface RequestValues {
   title: string;
   description: string;
   vehicles: RequestedVehicle[];
   pickup: string;
   pickupAddress: string;
-  /** Where the vehicles go, or where they are inspected. */
+  /** The postcode where the vehicles are delivered or inspected. */
   destination: string;
   deliveryAddress: string;
-  /** Where an inspection takes place. */
+  /** The address of an inspection. */
   address: string;
   transportKind: TransportKind;
   inspectionKind: InspectionKind;
@@ -49,7 +48,7 @@ export interface RequestValues {
 export const MAX_VEHICLES = 12;
 const MAX_DESCRIPTION_LENGTH = 2000;
 
-/** What the description begins with, so that providers read what kind of work it is. */
+/** The API has no field for collections and kinds of inspection, so the description begins with them. */
 export function getDescriptionPrefix(type: JobType, { transportKind, inspectionKind }: Kinds): string {
   if (type === 'INSPECTION') return `Inspection requested: ${inspectionKinds[inspectionKind]}.\n`;
   return transportKind === 'collection' ? 'Transport requested: Collection.\n' : '';
@@ -58,7 +57,7 @@ type Kinds = Pick<RequestValues, 'transportKind' | 'inspectionKind'>;
 
 const longestKinds = { transportKind: 'collection', inspectionKind: 'stock' } as const;
 
-/** How long each text may be. The details leave room for the line about their kind. */
+/** The description leaves space for `getDescriptionPrefix`. */
 export const getMaxLengths = (type: JobType) => ({
   title: 120,
   description: MAX_DESCRIPTION_LENGTH - getDescriptionPrefix(type, longestKinds).length,
@@ -81,13 +80,12 @@ export const emptyVehicle = (): RequestedVehicle => ({
 const toKeyOf = <Key extends string>(table: Record<Key, string>, value: unknown): Key | undefined =>
   typeof value === 'string' && Object.hasOwn(table, value) ? (value as Key) : undefined;
 
-/** The kind for which a link or another screen has opened the form. */
+/** Returns the kind of work that a link or another screen has preselected. */
 const getParamKinds = ({ kind }: RequestParams) => ({
   transportKind: kind === 'self' ? undefined : toKeyOf(transportKinds, kind),
   inspectionKind: toKeyOf(inspectionKinds, kind),
 });
 
-/** The form as it opens without a draft. */
 export function emptyRequest(params: RequestParams): RequestValues {
   const { listingId, registration = '', make = '', model = '', year } = params.purchase ?? {};
   const paramKinds = getParamKinds(params);
@@ -130,7 +128,7 @@ function parseDraft(text: string | null): StoredDraft | null {
   }
 }
 
-/** The texts of a stored record, none longer than its field takes. */
+/** Reads the texts of a stored record, and cuts them to the length that their fields allow. */
 const parseTexts = <Name extends string>(
   stored: unknown,
   limits: Record<Name, number>,
@@ -154,7 +152,7 @@ function parseVehicles(stored: unknown, listingId: string | undefined): Requeste
 const parseDate = (value: unknown): string | null =>
   typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? new Date(value).toISOString() : null;
 
-/** The form as the person has left it, as far as the stored text can be read. */
+/** Restores the form from a stored draft. Uses defaults for invalid values. */
 export function restoreRequest(text: string | null, params: RequestParams): RequestValues {
   const empty = emptyRequest(params);
   const draft = parseDraft(text);

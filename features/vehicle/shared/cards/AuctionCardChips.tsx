@@ -19,7 +19,6 @@ interface AuctionCardChipsProps {
   deliveryAvailable?: boolean | Nullish;
 }
 
-/** An auctioned vehicle's facts, as far as its card doesn't tell them elsewhere. */
 export function AuctionCardChips({
   year,
   mileage,

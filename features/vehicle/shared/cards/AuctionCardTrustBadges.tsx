@@ -14,7 +14,6 @@ interface AuctionCardTrustBadgesProps {
 /** Packages that include a vehicle history report. */
 const VERIFIED_TIERS: (BadgeTier | null | undefined)[] = ['STANDARD', 'PREMIUM'];
 
-/** What a buyer should know at first sight of an auctioned vehicle. */
 export function AuctionCardTrustBadges({
   badgeTier,
   isFeatured,

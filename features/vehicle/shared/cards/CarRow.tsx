@@ -3,12 +3,11 @@ import { StyleSheet, View } from 'react-native';
 
 interface CarRowProps<T> {
   cars: readonly T[];
-  /** A short row leaves the last ones free. */
+  /** If there are fewer cars, the last columns stay empty. */
   columns: number;
   renderCar: (car: T) => ReactNode;
 }
 
-/** Cards side by side, as `carColumns` has room for them. */
 export const CarRow = <T extends { id: string }>({ cars, columns, renderCar }: CarRowProps<T>) => (
   <View style={styles.row}>
     {Array.from({ length: columns }, (_, column) => cars[column]).map((car, column) => (

@@ -5,28 +5,27 @@ import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 
 interface CardFrameProps {
-  /** Left out, the card is as wide as there is room. */
+  /** By default, the card fills the available width. */
   width?: number;
-  /** What reaches the card's upper edges, drawn for its width. */
+  /** Renders the top of the card with the given width. */
   renderPhotos: (width: number) => ReactNode;
-  /** Facts and price. A press on them opens the vehicle. */
+  /** Facts and price. A press on them calls `onPress`. */
   children: ReactNode;
   onPress: () => void;
-  /** Buttons below, of which the first opens the vehicle, too. */
+  /** Buttons. One of them must open the vehicle, for keyboards and screen readers. */
   footer?: ReactNode;
   outlineColor?: string;
 }
 
-/** For a single photo: on a tablet it grows with the card, or roof and wheels would be cut off. */
+/** On a tablet, the photo grows with the card, so that less of the vehicle is cut off. */
 export const photoHeight = (width: number): number => Math.max(176, Math.min(width * 0.45, 320));
 
-/** The card of a vehicle: it fades in, and gives way a little under the finger. */
 export function CardFrame({ width, renderPhotos, children, onPress, footer, outlineColor }: CardFrameProps) {
   const [availableWidth, setAvailableWidth] = useState(() =>
     Math.max(200, Dimensions.get('window').width - 40),
   );
   const [isPressed, setPressed] = useState(false);
-  // In a browser a card has no width while another screen covers it.
+  // In browsers, the width is 0 while another screen covers the card.
   const handleLayout = ({ nativeEvent }: LayoutChangeEvent) =>
     setAvailableWidth(nativeEvent.layout.width || availableWidth);
   return (
@@ -36,10 +35,10 @@ export function CardFrame({ width, renderPhotos, children, onPress, footer, outl
     >
       {renderPhotos(width ?? availableWidth)}
       <Pressable
-        // For screen readers and keyboards the button below is enough.
+        // If there is a footer, keyboards and screen readers use the button in it.
         role={footer ? undefined : 'button'}
         focusable={!footer}
-        // In a browser only this keeps it from being a stop.
+        // In browsers, `focusable` alone doesn't remove the element from the tab order.
         tabIndex={footer ? -1 : 0}
         onPress={onPress}
         onPressIn={() => setPressed(true)}
@@ -54,7 +53,7 @@ export function CardFrame({ width, renderPhotos, children, onPress, footer, outl
   );
 }
 
-// By rule instead of by a shared value: it costs a long list nothing.
+// Reanimated's CSS animations are cheaper in long lists than a shared value for each card.
 const fadeIn = {
   animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
   animationDuration: 220,
@@ -69,11 +68,11 @@ const pressed = { ...pressTransition, transform: [{ scale: 0.97 }] };
 const released = { ...pressTransition, transform: [{ scale: 1 }] };
 
 const styles = StyleSheet.create({
-  // As high as its neighbours.
+  // Gives all cards in a row the same height.
   card: { flexGrow: 1, overflow: 'hidden', borderRadius: Radius.card, backgroundColor: Colors.bgCard },
   body: { flexGrow: 1, gap: 10, padding: 16 },
   footer: { gap: 4, paddingHorizontal: 16, paddingBottom: 16 },
-  // Above the photo, which would else begin beside it.
+  // Lies over the photo. A border of the card itself would move the photo inwards.
   frame: {
     ...StyleSheet.absoluteFill,
     borderWidth: 1,

@@ -4,13 +4,12 @@ import { limitLines } from '@/ui/limitLines';
 import { GradeChip } from './GradeChip';
 
 interface CardTitleProps {
-  /** Small capitals above the title. */
+  /** Shown in small capitals above the title. */
   eyebrow: string;
   title: string;
   grade?: number | null;
 }
 
-/** A vehicle's name and how well it has kept. */
 export const CardTitle = ({ eyebrow, title, grade }: CardTitleProps) => (
   <View>
     <AppText kind="caption" numberOfLines={limitLines(1)}>
@@ -27,6 +26,6 @@ export const CardTitle = ({ eyebrow, title, grade }: CardTitleProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
-  // Beside large text there is no room for the grade, which then stands below.
+  // With large text, the grade doesn't fit next to the title and wraps.
   title: { flex: 1, minWidth: '55%', paddingVertical: 2 },
 });

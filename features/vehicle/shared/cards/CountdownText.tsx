@@ -3,7 +3,7 @@ import { formatCountdown } from '@/core/formats';
 import { useNow } from '@/core/useNow';
 import { AppText } from '@/ui/AppText';
 
-/** The time left until then: "02:14:09". Redraws its component every second, so read it in a small one. */
+/** Returns "02:14:09". The component renders every second, so use this hook in a small one. */
 export const useTimeLeft = (target: string | null | undefined): string =>
   formatCountdown(Date.parse(target ?? '') - useNow());
 

@@ -4,7 +4,7 @@ import { themeMode } from '@/ui/colors';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 import { ListingText } from './ListingText';
 
-/** The grade's colour, and a deeper one for words on a light card. */
+/** The colour of the grade, and a darker one for text in the light theme. */
 const gradeColors: Record<ExteriorGrade, [string, string]> = {
   1: ['#10b981', '#065f46'],
   2: ['#84cc16', '#3f6212'],
@@ -14,13 +14,12 @@ const gradeColors: Record<ExteriorGrade, [string, string]> = {
 };
 
 interface GradeChipProps {
-  /** From 1, the best, to 5. Without one there is no chip. */
+  /** From 1 (best) to 5. Other values show nothing. */
   grade: number | string | null | undefined;
-  /** How much it says: "Grade 3", "Grade 3 — Good" or "EXTERIOR GRADE 3". */
+  /** Whether the text is "Grade 3", "Grade 3 — Good" or "EXTERIOR GRADE 3". */
   variant?: 'chip' | 'pill' | 'full';
 }
 
-/** How well the outside of a vehicle has kept. */
 export function GradeChip({ grade, variant = 'chip' }: GradeChipProps) {
   const option = EXTERIOR_GRADE_OPTIONS.find(({ value }) => `${value}` === `${grade}`);
   if (!option) return null;

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
 import { AppText } from '@/ui/AppText';
 
-/** What a listing says, which people may want to copy. */
+/** For text that users may want to copy from a listing. */
 export const ListingText = (props: ComponentProps<typeof AppText>) => <AppText selectable {...props} />;

@@ -7,12 +7,12 @@ import { FontFamily, Radius, Type } from '@/ui/tokens';
 interface PhotoBadgeProps {
   label: string;
   icon?: IconName;
-  /** Happens now. */
+  /** Whether to show a dot before the label. */
   isLive?: boolean;
   variant: keyof typeof variants;
 }
 
-/** A word on a photo, alike in both themes. */
+/** Has the same colours in both themes, because most of these badges are on photos. */
 export function PhotoBadge({ label, icon, isLive, variant }: PhotoBadgeProps) {
   const { textColor, backgroundColor } = variants[variant];
   return (

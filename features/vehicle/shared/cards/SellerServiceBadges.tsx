@@ -7,7 +7,6 @@ interface SellerServiceBadgesProps {
   seller: { financeOffered?: boolean; warrantyOffered?: boolean } | null | undefined;
 }
 
-/** What a seller arranges besides the vehicle itself. */
 export function SellerServiceBadges({ seller }: SellerServiceBadgesProps) {
   if (!seller?.financeOffered && !seller?.warrantyOffered) return null;
   return (

@@ -10,7 +10,6 @@ interface SpecBadgeProps {
   variant?: keyof typeof variants;
 }
 
-/** One fact of a vehicle with its sign. */
 export function SpecBadge({ icon, value, variant = 'default' }: SpecBadgeProps) {
   const { textColor, text, chip } = variants[variant];
   return (

@@ -20,13 +20,13 @@ import { WishlistHeart } from './WishlistHeart';
 interface VehicleCardProps {
   listing: CarListing;
   onPress: (listingId: string) => void;
-  /** Left out, the card is as wide as there is room. */
+  /** By default, the card fills the available width. */
   width?: number;
-  /** Lower, and without the place. */
+  /** With a lower photo, and without the location. */
   compact?: boolean;
 }
 
-/** A vehicle among others of its seller. */
+/** A vehicle in a list of its seller's vehicles. */
 export function VehicleCard({ listing, onPress, width, compact = false }: VehicleCardProps) {
   const { amount, label } = getNativeListingPrice(listing);
   return (
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 10,
     left: 10,
-    // Clear of the bookmark.
+    // Leaves room for the bookmark button.
     right: 50,
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     borderTopColor: Colors.border,
   },
   wrapping: { flexWrap: 'wrap' },
-  // Gives way first.
+  // Shrinks before the distance and the fuel.
   location: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   town: { flexShrink: 1 },
   distance: {

@@ -10,11 +10,10 @@ interface WishlistHeartProps {
   listing: SavedListing;
   icon?: 'heart' | 'bookmark';
   size?: number;
-  /** Its place and measures on the photo. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** Saves a vehicle or lets it go. A guest is taken to the sign-in screen. */
+/** Saves the vehicle, or removes it from the watchlist. Guests have to sign in. */
 export function WishlistHeart({ listing, icon = 'heart', size = 16, style }: WishlistHeartProps) {
   const isSaved = useWatchlistStore(({ savedIds }) => savedIds.has(listing.id));
   return (
@@ -47,6 +46,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.pill,
     backgroundColor: Colors.blackAlpha50,
   },
-  // The red alone would hardly show on a dark photo.
+  // The red icon alone would be hard to see on a dark photo.
   saved: { borderColor: Colors.onAccent, backgroundColor: Colors.onAccent },
 });

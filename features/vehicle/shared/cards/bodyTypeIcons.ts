@@ -1,7 +1,7 @@
 import type { BodyType } from '@/data/listings/vehicleCodes';
 import type { IconName } from '@/ui/icons';
 
-/** The kinds of vehicle in the order in which they are offered to choose from. */
+/** In display order. */
 export const BODY_TYPE_ICONS = [
   { value: 'HATCHBACK', label: 'Hatchback', icon: 'car-hatchback' },
   { value: 'SEDAN', label: 'Sedan', icon: 'car' },

@@ -22,7 +22,7 @@ const car = (changes: Partial<ApiListing> = {}) =>
 
 const handlePress = jest.fn();
 
-test('a card makes nothing up', () => {
+test('a card shows which facts are missing', () => {
   render(<VehicleCard listing={car({ price: null })} onPress={handlePress} />);
   screen.getByText('Price unavailable');
   screen.getByText('Gearbox: Not specified');
@@ -31,7 +31,7 @@ test('a card makes nothing up', () => {
   expect(handlePress).toHaveBeenCalledWith('car');
 });
 
-test('a heart follows its own vehicle alone', () => {
+test('a heart only renders again if its own vehicle changes', () => {
   const draw = jest.fn();
   render(
     <>
@@ -56,13 +56,13 @@ test.each([
   [0, 'chip', null],
   [2.5, 'chip', null],
   [null, 'pill', null],
-] as const)('the grade %s as a %s reads %s', (grade, variant, text) => {
+] as const)('shows the grade %s as a %s with the text %s', (grade, variant, text) => {
   render(<GradeChip grade={grade} variant={variant} />);
   if (text) screen.getByText(text);
   else expect(screen.toJSON()).toBeNull();
 });
 
-test('trust badges stand in the order of their weight', () => {
+test('shows trust badges in order of importance', () => {
   const labels = (badges: React.ComponentProps<typeof AuctionCardTrustBadges>) => {
     render(<AuctionCardTrustBadges {...badges} />);
     return screen.queryAllByText(/./).map(({ props }) => props.children);

@@ -10,7 +10,7 @@ test.each([
   expect(carColumns(width, fontScale)).toBe(columns);
 });
 
-test('the last row may be short', () =>
+test('the last row may have fewer items', () =>
   expect(splitIntoRows([1, 2, 3, 4, 5], 3)).toEqual([
     [1, 2, 3],
     [4, 5],

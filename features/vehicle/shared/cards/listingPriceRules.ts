@@ -1,7 +1,6 @@
 import { formatPrice, numberFrom } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 
-/** The price of a card, and what stands beneath it. */
 interface NativeListingPrice {
   amount: string;
   label: string;
@@ -13,7 +12,7 @@ const isPositive = (amount: number | null): amount is number => amount !== null 
 
 type Priced = Pick<CarListing, 'listingType' | 'price' | 'auction'>;
 
-/** The figure that a card shows: at auction, what is bid, or where the bidding begins. */
+/** For auctions, returns the current or the starting bid. */
 export function shownPrice({ listingType, price, auction }: Priced): number | null {
   if (listingType !== 'AUCTION') return price;
   const bid = numberFrom(auction?.hasBids === true ? auction.currentBid : auction?.startingBid);

@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 import { carColumns } from './columnRules';
 
-/** A phone has one column however it's held: a card that changes its row would lose the photo it shows. */
+/** Phones always have one column. Otherwise, turning the phone would move a card to another row and reset its photo. */
 export function useCarColumns(): number {
   const { width, height, fontScale } = useWindowDimensions();
   return Math.min(width, height) < 600 ? 1 : carColumns(width, fontScale);

@@ -7,7 +7,7 @@ import type { ThreeDVehicleViewer } from './ThreeDVehicleViewer';
 
 type ViewerProps = ComponentProps<typeof ThreeDVehicleViewer>;
 
-/** Stands for the 3D model, which lists its marks. A selected one has a star. */
+/** Replaces the 3D model with a list of its marks. The selected one ends with an asterisk. */
 jest.mock('./ThreeDVehicleViewer', () => {
   const { Text } = jest.requireActual('react-native');
   return {
@@ -39,7 +39,7 @@ const renderViewer = (props: Partial<Parameters<typeof BuyerDamageViewer>[0]> = 
 const getMarks = () => screen.queryAllByText(/^Mark/).map(({ props }) => props.children);
 const getRow = (name: string) => screen.getByRole('button', { name: `View damage: ${name}` });
 
-test('a mark and its row are chosen together, and a row opens its photo', async () => {
+test('selects a mark together with its row, and opens the row’s photo', async () => {
   renderViewer();
   screen.getByText(/^3 damage reports from seller — tap/);
   screen.getAllByText('DENT - Small — MINOR');
@@ -60,22 +60,22 @@ test('a mark and its row are chosen together, and a row opens its photo', async 
 
 test.each([
   ['loading', { isLoading: true, hasError: true }, 'Loading damage records...'],
-  ['a failure', { hasError: true }, "Couldn't load damage info"],
+  ['an error', { hasError: true }, "Couldn't load damage info"],
   ['no damage', { records: [] }, 'No damage reported by the seller'],
-])('%s is told below a model without marks', (_, props, text) => {
+])('shows %s below a model without marks', (_, props, text) => {
   renderViewer(props);
   screen.getByText(text);
   expect(getMarks()).toEqual([]);
   expect(screen.queryAllByRole('button')).toEqual([]);
 });
 
-test('of a vehicle without a model only the reports can be tapped', () => {
+test('without a 3D model, users can only tap the reports', () => {
   renderViewer({ hasModel: false });
   screen.getByText('3 damage reports from seller — tap a report to see details');
   expect(getMarks()).toEqual([]);
 });
 
-test('a failed load can be tried again where the page allows it', () => {
+test('has a retry button if there is an `onRetry`', () => {
   const onRetry = jest.fn();
   renderViewer({ hasError: true, onRetry });
   fireEvent.press(screen.getByRole('button', { name: 'Load the damage records again' }));
@@ -87,7 +87,7 @@ test.each([
   ['engine-bay', 'Engine Bay'],
   ["passenger's footwell", "Passenger's Footwell"],
   [undefined, ''],
-])('the part %s is called %s', (part, title) => {
+])('shows the part %s as %s', (part, title) => {
   expect(formatPart(part)).toBe(title);
 });
 
@@ -97,6 +97,6 @@ test.each([
   ['DENT', 'serious'],
   ['constructor', 'unknown'],
   [undefined, 'unknown'],
-])('%s counts as %s', (type, severity) => {
+])('the severity of the damage type %s is %s', (type, severity) => {
   expect(getSeverity(type)).toBe(severity);
 });

@@ -18,13 +18,12 @@ interface BuyerDamageViewerProps {
   records: readonly DamageRecord[];
   isLoading: boolean;
   bodyTypeLabel?: string | null;
-  /** The models are cars: what looks like none of them has its damage only listed. */
+  /** Whether to show a 3D model. There are only models of cars. */
   hasModel?: boolean;
   hasError?: boolean;
   onRetry?: () => void;
 }
 
-/** What the seller has reported: marked on a 3D model, and listed below it. */
 export function BuyerDamageViewer({
   records,
   isLoading,

@@ -4,9 +4,9 @@ import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { ConditionReport } from './ConditionReport';
 
 test.each<[string, Partial<ApiListing>, number]>([
-  ['of which nothing is told', {}, 0],
+  ['without known problems', {}, 0],
   ['with a leaking roof', { mechanicalIssues: 'The roof leaks' }, 1],
-])('a caravan %s has %i titles for that', (_, facts, count) => {
+])('a caravan %s has %i condition sections', (_, facts, count) => {
   const vehicle = mapApiListingToCarListing({ id: 'van', bodyType: 'CARAVAN', ...facts });
   render(<ConditionReport vehicle={vehicle} damage={{} as never} hasScrolled />);
   expect(screen.queryAllByText('CONDITION & DAMAGE')).toHaveLength(count);

@@ -13,15 +13,13 @@ import { DamageReport, ModelPlaceholder } from './DamageReport';
 interface ConditionReportProps {
   vehicle: CarListing;
   damage: UseLoadResult<DamageRecord[]>;
-  /** The 3D model is worth its weight now. */
+  /** Whether the user has started to scroll. Only then does the 3D model load. */
   hasScrolled: boolean;
 }
 
-/** Of a home on wheels, the photos and the description tell. */
 export const supportsDamageReport = ({ bodyTypeRaw }: CarListing): boolean =>
   bodyTypeRaw !== 'CARAVAN' && bodyTypeRaw !== 'CAMPERVAN';
 
-/** How the vehicle has kept: its grade, the damage that the seller reports, and what doesn't work. */
 export function ConditionReport({ vehicle, damage, hasScrolled }: ConditionReportProps) {
   const { vehicleType, bodyTypeRaw, category, exteriorGrade, mechanicalIssues, electricalIssues } = vehicle;
   const hasModel = vehicleType !== 'MOTORCYCLE' && vehicleType !== 'HGV';

@@ -11,7 +11,7 @@ interface DamageMarksProps {
   onPress?: (id: string) => void;
 }
 
-/** The numbered marks over a 3D model. Touches beside them go through to the model. */
+/** The numbered marks on a 3D model. Touches between them reach the model. */
 export const DamageMarks = ({ pins, positions, selectedId, onPress }: DamageMarksProps) => (
   <View style={styles.layer}>
     {pins.map((pin) => {

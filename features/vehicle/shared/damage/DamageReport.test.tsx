@@ -10,7 +10,7 @@ jest.mock('./BuyerDamageViewer', () => {
   return { BuyerDamageViewer: () => <Text>The damage</Text> };
 });
 
-test('a report that can’t be read isn’t taken for a missing 3D view', async () => {
+test('has an error message of its own if the code can’t be loaded', async () => {
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => {});
   render(<DamageReport records={[]} isLoading={false} />);
@@ -19,7 +19,7 @@ test('a report that can’t be read isn’t taken for a missing 3D view', async 
   jest.useRealTimers();
 });
 
-test('a report that couldn’t be read offline comes with the connection', async () => {
+test('loads the report once the device is online again', async () => {
   const addEventListener = jest.mocked(NetInfo.addEventListener).mockReturnValue(() => {});
   const connect = (isConnected: boolean) =>
     act(async () => {

@@ -8,10 +8,9 @@ const importViewer = () => import('./BuyerDamageViewer');
 
 type ReportProps = ComponentProps<typeof BuyerDamageViewer>;
 
-/** Keeps the place of a 3D model. */
 export const ModelPlaceholder = () => <Skeleton w="100%" h={280} r={12} />;
 
-/** What the seller has reported. The code that draws it is read when it's first wanted. */
+/** Loads the code of the 3D viewer when it first shows. */
 export const DamageReport = (props: ReportProps) => (
   <DamageViewerErrorBoundary height={280} message="The damage report couldn’t be loaded. Reload the page.">
     <Report {...props} />

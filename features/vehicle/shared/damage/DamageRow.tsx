@@ -13,7 +13,6 @@ interface DamageRowProps {
   onPress: () => void;
 }
 
-/** One reported damage: its photo, or a dot in the colour of its kind, and what the seller says of it. */
 export function DamageRow({ record: { part, type, size, imageUrl }, isSelected, onPress }: DamageRowProps) {
   const title = formatPart(part);
   return (

@@ -6,14 +6,13 @@ import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 
 interface Props {
-  /** Of what stands in for the viewer. */
+  /** The minimum height of the error message. */
   height: number;
-  /** Said in its place. */
   message?: string;
   children: ReactNode;
 }
 
-/** Keeps a fault in the 3D viewer from taking its page down. */
+/** Keeps an error in the 3D viewer from breaking the whole page. */
 export class DamageViewerErrorBoundary extends Component<Props, { hasError: boolean }> {
   override state = { hasError: false };
 

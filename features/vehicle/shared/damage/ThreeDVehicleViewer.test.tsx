@@ -9,7 +9,7 @@ jest.mock('./viewerFiles');
 const html = jest.mocked(loadViewerHtml);
 const model = jest.mocked(loadGlbBase64);
 
-/** The page as the app knows it: what was called in it, and a way to say something from it. */
+/** The props of the `WebFrame`, the calls to its page, and how often it was mounted. */
 let mockPage: { frame: WebFrameProps; calls: PageCall[]; mounts: number };
 jest.mock('@/platform/WebFrame', () => {
   const { useImperativeHandle, useEffect } = jest.requireActual('react');
@@ -66,7 +66,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the model goes to the page once, piece by piece, then the marks', async () => {
+test('sends the model to the page once, in chunks, and then the marks', async () => {
   await open();
   getSpinner();
   act(() => mockPage.frame.onLoading?.(false));
@@ -86,11 +86,11 @@ test('the model goes to the page once, piece by piece, then the marks', async ()
   ]);
 });
 
-test('marks follow the page’s positions, and can be pressed', async () => {
+test('shows marks at the positions from the page, and handles presses on them', async () => {
   const onDamagePinPress = jest.fn();
   await open({ onDamagePinPress });
   await sendMessage({ type: 'zonePositions', positions: [zonePosition('a')] });
-  // The first positions come in the same breath as the model.
+  // The page sends the first positions right after "modelReady", before React renders again.
   await act(async () => {
     mockPage.frame.onMessage?.(JSON.stringify({ type: 'modelReady' }));
     mockPage.frame.onMessage?.(
@@ -110,7 +110,7 @@ test('marks follow the page’s positions, and can be pressed', async () => {
   expect(screen.queryAllByRole('button')).toHaveLength(0);
 });
 
-test('only a sound tap on an editable model counts', async () => {
+test('ignores taps with an invalid point, or before the model is ready', async () => {
   const onSurfaceTap = jest.fn();
   const tap = (point: object) => sendMessage({ type: 'surfaceTap', point });
   await open({ onSurfaceTap });
@@ -123,7 +123,7 @@ test('only a sound tap on an editable model counts', async () => {
   expect(onSurfaceTap.mock.calls).toEqual([[{ fx: 0, fy: 1, fz: 0.5 }]]);
 });
 
-test('the page around stays while a finger is on the model', async () => {
+test('locks the screen’s scrolling while a finger is on the model', async () => {
   await open();
   const touch = (event: string) => fireEvent(screen.getByText('The page'), event);
   touch('touchStart');
@@ -145,9 +145,9 @@ test('the page around stays while a finger is on the model', async () => {
 });
 
 test.each([
-  ['the page gives up', () => sendMessage({ type: 'viewerError' })],
-  ['the page is gone', () => act(async () => mockPage.frame.onFailure?.())],
-])('when %s, the model can be tried again', async (_, fail) => {
+  ['the page reports an error', () => sendMessage({ type: 'viewerError' })],
+  ['the page fails', () => act(async () => mockPage.frame.onFailure?.())],
+])('when %s, the user can retry', async (_, fail) => {
   await openModel();
   await fail();
   screen.getByText("Couldn't load the 3D model.");
@@ -161,7 +161,7 @@ test.each([
   expect(getCallNames()).toContain('finishModel');
 });
 
-test('a missing model or page can be tried again', async () => {
+test('can retry if the page or the model couldn’t be loaded', async () => {
   html.mockRejectedValueOnce(new Error('missing'));
   model.mockRejectedValueOnce(new Error('missing')).mockResolvedValueOnce('');
   await open();
@@ -177,7 +177,7 @@ test('a missing model or page can be tried again', async () => {
   expect(getCallNames()).toContain('finishModel');
 });
 
-test('a model that takes too long may still come', async () => {
+test('shows an error after a timeout, but still accepts the model afterwards', async () => {
   await open();
   await sendMessage({ type: 'viewerReady' });
   await act(async () => jest.advanceTimersByTime(44_999));
@@ -188,7 +188,7 @@ test('a model that takes too long may still come', async () => {
   expect(screen.queryByText("Couldn't load the 3D model.")).toBeNull();
 });
 
-test('another body type gets another page only where its model differs', async () => {
+test('only loads a new page if another body type has another model', async () => {
   await open({ bodyTypeLabel: 'SUV' });
   screen.getByText(/^Generic SUV reference model/);
   const show = (body: string) =>

@@ -14,18 +14,18 @@ import { useVehicle3DModel } from './useVehicle3DModel';
 interface ThreeDVehicleViewerProps {
   pins: readonly DamagePin[];
   selectedDamageId?: string | null;
-  /** A tap on the model. Without it the model can only be looked at. */
+  /** Called when the user taps the model. Without it, the model isn't editable. */
   onSurfaceTap?: (point: SurfacePoint) => void;
   onDamagePinPress?: (id: string) => void;
   height?: number;
-  /** In any of the forms that listings carry: "HATCHBACK", "Station Wagon". */
+  /** Accepts codes and labels, such as "HATCHBACK" and "Station Wagon". */
   bodyTypeLabel?: string | null;
 }
 
 const selectDamageModel = (bodyType: string | null | undefined): DamageModelKey =>
   damageReferenceModel(bodyType?.trim());
 
-/** A 3D model of a vehicle like this one, which turns under the finger, with its damage marked on it. */
+/** A 3D model of a similar vehicle, which users can rotate, with numbered damage marks. */
 export function ThreeDVehicleViewer(props: ThreeDVehicleViewerProps) {
   const model = selectDamageModel(props.bodyTypeLabel);
   return <ThreeDVehicleViewerInstance key={model} model={model} {...props} />;
@@ -111,10 +111,10 @@ function ThreeDVehicleViewerInstance({
   );
 }
 
-/** A finger on the model turns it: what is left of the window scrolls the page. */
+// A finger on the model rotates it, so leave room to scroll the page.
 const webMaxHeight = Platform.OS === 'web' && ({ maxHeight: '45vh' } as object);
 
-/** The ground on which the page draws the model, dark in both themes. */
+// Similar to the background of `viewer.html`, which is dark in both themes.
 const PAGE_BACKGROUND = '#1c2638';
 
 const styles = StyleSheet.create({

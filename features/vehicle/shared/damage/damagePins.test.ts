@@ -15,14 +15,14 @@ const record = (part: string, coords: object = {}, rest: object = {}): DamageRec
   ...rest,
 });
 
-test('the zones fit together', () => {
+test('zones, centre points and aliases match each other', () => {
   const ids = DAMAGE_ZONES_3D.map(({ id }) => id);
   expect(new Set(ids).size).toBe(33);
   const outside = DAMAGE_ZONES_3D.filter(({ category }) => category === 'exterior');
   expect(outside.map(({ id }) => id).sort()).toEqual([...PANEL_CENTRE_POINTS.keys()].sort());
   for (const { box } of outside) expect(validPoint(box)).toBe(true);
   for (const zone of PANEL_NAME_ALIASES.values()) expect(ids).toContain(zone);
-  // The nearside is at the left, and the offside mirrors it.
+  // The nearside is on the left, and the offside mirrors it.
   for (const [id, { fx, fy, fz }] of PANEL_CENTRE_POINTS) {
     const other = id.replace(/^ns/, 'os').replace('left', 'right');
     if (other === id) continue;
@@ -37,18 +37,18 @@ test.each([
   ['ns_sill', 'ns-sill'],
   ['constructor', 'constructor'],
   ['engine bay', 'engine-bay'],
-])('the part %s names the zone %s', (part, zone) => {
+])('converts the part %s to the zone %s', (part, zone) => {
   expect(normalizedPanel(part)).toBe(zone);
 });
 
 test.each<[string, string | null | undefined, string | null | undefined, boolean]>([
-  ['the same model by another name', 'SUV', 'Crossover', true],
-  ['a blank in place of a line', 'STATION_WAGON', 'station wagon', true],
-  ['another model', 'SUV', 'Hatchback', false],
-  ['an unknown body, which is a sedan', 'SUV', 'constructor', false],
-  ['no body on record', undefined, 'Hatchback', true],
-  ['no body to compare with', 'SUV', null, true],
-])('a saved point with %s', (_, referenceBodyType, bodyType, isKept) => {
+  ['a body type that has the same model', 'SUV', 'Crossover', true],
+  ['a space instead of an underscore', 'STATION_WAGON', 'station wagon', true],
+  ['a body type that has another model', 'SUV', 'Hatchback', false],
+  ['an unknown body type, which has the sedan model', 'SUV', 'constructor', false],
+  ['no saved body type', undefined, 'Hatchback', true],
+  ['no current body type', 'SUV', null, true],
+])('decides whether a saved point is valid with %s', (_, referenceBodyType, bodyType, isKept) => {
   const [pin] = buildBuyerDamagePins(
     [record('roof', { surfacePoint: { ...point, more: 1 }, referenceBodyType })],
     bodyType,
@@ -64,11 +64,11 @@ test.each([
   [{ fx: 0, fy: 0 }, false],
   [{ fx: '0', fy: 0, fz: 0 }, false],
   [null, false],
-])('%j is a point on the model: %s', (value, isValid) => {
+])('the point %j is valid: %s', (value, isValid) => {
   expect(validPoint(value)).toBe(isValid);
 });
 
-test('a record without a place on the model keeps its number', () => {
+test('leaves out damage without a position on the model, but counts it', () => {
   const pins = buildBuyerDamagePins(
     [
       record('dashboard'),

@@ -2,16 +2,15 @@ import { getOwnValue } from '@/core/getOwnValue';
 import type { DamageRecord, SurfacePoint } from '@/data/listings/damageApi';
 import { PANEL_CENTRE_POINTS, PANEL_NAME_ALIASES } from './damageZones';
 
-/** A numbered mark on the 3D model. */
 export interface DamagePin {
   id: string;
-  /** The place of its record in the list, from 1. */
+  /** The position of the damage record in the list, starting at 1. */
   number: number;
   zone: string;
   point: SurfacePoint;
   type: string;
   hasPhoto: boolean;
-  /** It stands in the middle of the panel: nobody marked the exact place. */
+  /** Whether the pin is at the centre of the panel, because the exact position is unknown. */
   approximate: boolean;
 }
 
@@ -31,13 +30,12 @@ const modelsByBody: Record<string, DamageModelKey> = {
   VAN: 'suv',
 };
 
-/** The reference model that stands for a body type. */
 export function damageReferenceModel(bodyType: string | null | undefined): DamageModelKey {
   const code = (bodyType ?? '').toUpperCase().replace(/[ -]/g, '_');
   return getOwnValue(modelsByBody, code) ?? 'sedan';
 }
 
-/** Old records may have no id of their own. */
+/** Old records may have no id. */
 export const damageId = ({ id }: DamageRecord, index: number) => String(id ?? `damage-${index}`);
 
 const isFraction = (value: unknown) => typeof value === 'number' && value >= 0 && value <= 1;
@@ -47,13 +45,13 @@ export function validPoint(value: unknown): value is SurfacePoint {
   return isFraction(point?.fx) && isFraction(point?.fy) && isFraction(point?.fz);
 }
 
-/** The id of the zone that a part's text names, if it names one. */
+/** Returns the id of the damage zone: "boot" for "Boot_Lid". */
 export function normalizedPanel(part: string): string {
   const name = part.toLowerCase().trim().replace(/[_-]/g, ' ').replace(/\s+/g, ' ');
   return PANEL_NAME_ALIASES.get(name) ?? name.replaceAll(' ', '-');
 }
 
-/** A point is worth something only on the model it was taken from. */
+/** A saved point is only valid on the 3D model on which it was marked. */
 function savedPoint({ coords }: DamageRecord, bodyType: string | null | undefined): SurfacePoint | null {
   const { surfacePoint, referenceBodyType } = coords ?? {};
   const isSameModel =
@@ -63,7 +61,7 @@ function savedPoint({ coords }: DamageRecord, bodyType: string | null | undefine
   return isSameModel && validPoint(surfacePoint) ? surfacePoint : null;
 }
 
-/** The marks for a vehicle's damage. Records without a place on the model have none, but keep their number. */
+/** Leaves out damage without a position on the model. The other pins keep their numbers. */
 export function buildBuyerDamagePins(
   records: readonly DamageRecord[],
   bodyType: string | null | undefined,

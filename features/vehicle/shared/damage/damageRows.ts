@@ -2,7 +2,7 @@ import { pluralize } from '@/core/formats';
 import { getOwnValue } from '@/core/getOwnValue';
 import { DAMAGE_ZONES_3D } from './damageZones';
 
-/** The name of a damaged part: its zone's label, else the seller's own words with capitals. */
+/** Returns the label of the damage zone, or the seller's own text with capitals. */
 export function formatPart(part: string | null | undefined): string {
   const zone = DAMAGE_ZONES_3D.find(({ id }) => id === part);
   const text = (part ?? '').replaceAll('-', ' ');
@@ -16,7 +16,7 @@ type Severity = 'minor' | 'light' | 'serious' | 'unknown';
 
 const severities: Record<string, Severity> = { SCUFF: 'light', SCRATCH: 'minor', DENT: 'serious' };
 
-/** Sellers' records say "SCRATCH - By the handle", older ones "Scratch". */
+/** `type` may be "SCRATCH - By the handle", or "Scratch" in older records. */
 export function getSeverity(type: string | null | undefined): Severity {
   const kind = (type ?? '').split(' - ')[0]?.trim().toUpperCase() ?? '';
   return getOwnValue(severities, kind) ?? 'unknown';

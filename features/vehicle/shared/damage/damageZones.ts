@@ -1,12 +1,12 @@
 import type { DiagramPosition, SurfacePoint } from '@/data/listings/damageApi';
 
 interface DamageZone {
-  /** What a damage record names as its part. */
+  /** Also the `part` of a `DamageRecord`. */
   id: string;
   label: string;
   category: 'exterior' | 'interior';
   section: (typeof DAMAGE_ZONE_SECTIONS)[number];
-  /** Where a tap on the model most likely means this zone. Nothing inside the vehicle has one. */
+  /** A point on the 3D model. A tap selects the zone with the nearest one. Interior zones have none. */
   box?: SurfacePoint;
   coords: DiagramPosition;
 }
@@ -20,7 +20,7 @@ export const DAMAGE_ZONE_SECTIONS = [
   'Interior',
 ] as const;
 
-/** An area that isn't in the table. */
+/** The position of an area that the seller has typed instead of choosing a zone. */
 export const CUSTOM_ZONE_COORDS: DiagramPosition = { x: 50, y: 50, view: 'FRONT' };
 
 type Coordinates = [fx: number, fy: number, fz: number];
@@ -82,7 +82,6 @@ const rows: Record<DamageZone['section'], Row[]> = {
   ],
 };
 
-/** The panels, lights, windows, wheels and parts of the cabin that damage is reported on. */
 export const DAMAGE_ZONES_3D: readonly DamageZone[] = DAMAGE_ZONE_SECTIONS.flatMap((section) =>
   rows[section].map(([id, label, [x, y, view], box]) => ({
     id,
@@ -123,12 +122,12 @@ const centres: [id: string, ...centre: Coordinates][] = [
   ['osr-wheel', 0.95, 0.19, 0.27],
 ];
 
-/** The middle of each panel, where a mark goes whose exact place isn't known. */
+/** The centre of each exterior panel, for damage without an exact position. */
 export const PANEL_CENTRE_POINTS: ReadonlyMap<string, SurfacePoint> = new Map(
   centres.map(([id, ...centre]) => [id, toSurfacePoint(centre)]),
 );
 
-/** Names that people and other systems use for a panel. */
+/** Other names for panels, and the ids of their zones. */
 export const PANEL_NAME_ALIASES: ReadonlyMap<string, string> = new Map([
   ['boot lid', 'boot'],
   ['trunk', 'boot'],

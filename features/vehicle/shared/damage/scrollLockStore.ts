@@ -5,11 +5,10 @@ interface ScrollLock {
   setLocked(locked: boolean): void;
 }
 
-/** Set while a finger turns a 3D model, so that the page beneath it stays. */
+/** Locked while a finger rotates a 3D model, so that the page doesn't scroll. */
 export const useScrollLockStore = create<ScrollLock>()((set) => ({
   locked: false,
   setLocked: (locked) => set({ locked }),
 }));
 
-/** Whether the page's own scrolling must rest. */
 export const useScrollLocked = () => useScrollLockStore(({ locked }) => locked);

@@ -8,12 +8,12 @@ import { createModelCalls, parseViewerMessage, serializePins, type ZonePosition 
 
 const MODEL_TIMEOUT_MS = 45_000;
 
-/** "unavailable": there is no page to show the model in. "failed": the page shows no model. */
+/** "unavailable": the files of the viewer's page couldn't be read. "failed": any other error, or a timeout. */
 type Progress = 'loading' | 'ready' | 'failed' | 'unavailable';
 
 const noPositions: ReadonlyMap<string, ZonePosition> = new Map();
 
-/** Brings a reference model into its page, and tells where the pins lie on the screen. */
+/** Loads a 3D model into the page in `frame`, and returns the positions of the pins on the screen. */
 export function useVehicle3DModel(
   frame: RefObject<WebFrameHandle | null>,
   model: DamageModelKey,
@@ -25,10 +25,10 @@ export function useVehicle3DModel(
   const [progress, setProgress] = useState<Progress>('loading');
   const [positions, setPositions] = useState(noPositions);
   const setLocked = useScrollLockStore((lock) => lock.setLocked);
-  // Each failure and each new beginning makes another attempt: what belongs to an older one changes nothing.
+  // Changes with each error and retry, so that results of earlier attempts are ignored.
   const attempt = useRef(0);
   const isRequested = useRef(false);
-  // The page tells the first positions right after "modelReady", before anything is drawn anew.
+  // A ref, because the page sends the first positions right after "modelReady", before React renders again.
   const isReady = useRef(false);
 
   const zones = serializePins(pins);
@@ -90,7 +90,7 @@ export function useVehicle3DModel(
     if (message?.type === 'viewerReady') sendModel();
     if (message?.type === 'viewerError') reset('failed');
     if (message?.type === 'modelReady') {
-      // It may still come after the patience has run out.
+      // The model may still arrive after the timeout.
       isReady.current = true;
       setProgress('ready');
     }
@@ -108,7 +108,7 @@ export function useVehicle3DModel(
   }
 
   return {
-    /** Each new beginning needs a fresh page. */
+    /** Use this as the `key` of the `WebFrame`, so that a retry loads a new page. */
     pageKey,
     html,
     progress,

@@ -15,7 +15,7 @@ beforeEach(() => {
   });
 });
 
-test('the page is built once, with its scripts as they are', async () => {
+test('builds the page once, and keeps its scripts unchanged', async () => {
   const page = '<script>/*__THREE_BUNDLE__*/</script><script>/*__MESHOPT_DECODER__*/</script>';
   text.mockRejectedValueOnce(new Error('missing')).mockResolvedValue('');
   await expect(loadViewerHtml()).rejects.toThrow('missing');
@@ -26,7 +26,7 @@ test('the page is built once, with its scripts as they are', async () => {
   expect(text).toHaveBeenCalledTimes(3);
 });
 
-test('the last model stays in memory, and a failed one is read again', async () => {
+test('keeps the last model in memory, and can retry after an error', async () => {
   base64
     .mockRejectedValueOnce(new Error('missing'))
     .mockResolvedValueOnce('suv')

@@ -15,13 +15,13 @@ async function buildPage() {
     readAssetText(require('@/assets/3d/three.txt')),
     readAssetText(require('@/assets/3d/meshopt.txt')),
   ]);
-  // Given as functions, because the library contains what `replace` would take for a pattern.
+  // In a replacement text, `replace` would interpret patterns such as `$&`. The result of a function stays unchanged.
   return html
     .replace('/*__THREE_BUNDLE__*/', () => library)
     .replace('/*__MESHOPT_DECODER__*/', () => decoder);
 }
 
-/** The page that draws the 3D model. A failed load is forgotten, so that the next one reads the files again. */
+/** Loads the page that draws the 3D model. After an error, the next call reads the files again. */
 export function loadViewerHtml(): Promise<string> {
   page ??= buildPage().catch((error) => {
     page = null;
@@ -32,7 +32,7 @@ export function loadViewerHtml(): Promise<string> {
 
 let model: { key: DamageModelKey; text: Promise<string> } | null = null;
 
-/** The file of a reference model. The last one stays in memory. */
+/** Keeps only the last model in memory. */
 export function loadGlbBase64(key: DamageModelKey): Promise<string> {
   if (model?.key === key) return model.text;
   const load = {

@@ -2,7 +2,7 @@ import type { SurfacePoint } from '@/data/listings/damageApi';
 import type { PageCall } from '@/platform/WebFrame';
 import { type DamagePin, validPoint } from './damagePins';
 
-/** Where a pin lies on the screen, in percent of the 3D view from its top left corner. */
+/** The position of a pin, in percent of the 3D view from its top left corner. */
 export interface ZonePosition {
   id: string;
   x: number;
@@ -23,7 +23,7 @@ function parse(text: string): Record<string, unknown> | null {
   }
 }
 
-/** What the page says, or null where it makes no sense. */
+/** Returns `null` for an invalid message. */
 export function parseViewerMessage(text: string): ViewerMessage | null {
   const message = parse(text);
   switch (message?.type) {
@@ -40,13 +40,13 @@ export function parseViewerMessage(text: string): ViewerMessage | null {
   }
 }
 
-/** The pins as the page takes them. What changes only their numbers or the selection isn't in it. */
+/** Contains only what the page needs, so that other changes of the pins don't update it. */
 export const serializePins = (pins: readonly DamagePin[]) =>
   JSON.stringify(pins.map(({ id, point: { fx, fy, fz } }) => ({ id, fx, fy, fz })));
 
 const CHUNK_SIZE = 65_536;
 
-/** The calls that hand a model to the page, piece by piece. */
+/** Returns the calls that send a model to the page in chunks. */
 export function createModelCalls(text: string): PageCall[] {
   const chunks = text.match(new RegExp(`[^]{1,${CHUNK_SIZE}}`, 'g'));
   if (!chunks) throw new Error('The model is empty');

@@ -15,7 +15,7 @@ const motHistory = [
 ];
 const tests = () => screen.queryAllByRole('button', { name: /^PASSED/ });
 
-test('five MOT tests show at first, one of them in full, and all on request', () => {
+test('shows five MOT tests at first, expands one at a time, and can show all', () => {
   render(<BuyerVehicleFacts record={{ id: 'car', motHistory }} />);
   screen.getByText('70,000 miles');
   screen.getByText('Recorded 1 May 2025');
@@ -31,7 +31,7 @@ test('five MOT tests show at first, one of them in full, and all on request', ()
   screen.getByText('Tyres worn in 2025');
 });
 
-test('a caravan has its seller’s details alone', () => {
+test('only shows the seller’s details of a caravan', () => {
   render(
     <BuyerVehicleFacts record={{ id: 'van', bodyType: 'CARAVAN', make: 'Bailey', vrm: 'X1', motHistory }} />,
   );
@@ -40,7 +40,7 @@ test('a caravan has its seller’s details alone', () => {
   expect(screen.queryByText('MOT TEST HISTORY')).toBeNull();
 });
 
-test('a caravan’s buyer reads who owns it, and whether it was stolen', () => {
+test('shows the seller’s declarations about theft, finance and the owner of a caravan', () => {
   const declared = { stolenRecovered: true, hasOutstandingFinance: false, isLegalRegisteredKeeper: false };
   render(
     <BuyerVehicleFacts

@@ -8,11 +8,10 @@ import { caravanFacts, isCaravan, type VehicleRecord, vehicleFacts } from './veh
 
 interface BuyerVehicleFactsProps {
   record: VehicleRecord | null | undefined;
-  /** The facts start closed. Their page says elsewhere whether the vehicle was stolen, or has finance outstanding. */
+  /** Whether the facts start closed. Only for pages that also show theft and outstanding finance elsewhere. */
   isCollapsible?: boolean;
 }
 
-/** Everything that was saved of a vehicle at its registration check, and its MOT tests. */
 export function BuyerVehicleFacts({ record, isCollapsible }: BuyerVehicleFactsProps) {
   if (!record) return null;
   if (isCaravan(record)) {

@@ -15,7 +15,6 @@ import { type MotTest, readMotTests } from './motTests';
 const RECENT_TEST_COUNT = 5;
 const MOT_HISTORY_URL = 'https://www.gov.uk/check-mot-history';
 
-/** The MOT tests that were saved with a vehicle. */
 export function MotHistory({ motHistory }: { motHistory: unknown }) {
   const [isShowingAll, setIsShowingAll] = useState(false);
   const [openId, setOpenId] = useState<string>();
@@ -80,7 +79,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: cardTint(Colors.successAlpha12),
   },
-  // The link is as high as a finger needs, without standing apart from what comes next.
+  // Compensates for the link, which is higher than its text to be easy to tap.
   official: { marginBottom: -12 },
   caption: { color: Colors.successLight },
   reading: { fontSize: 22, lineHeight: 28 },

@@ -12,7 +12,6 @@ interface MotTestRowProps {
   onPress: () => void;
 }
 
-/** One test in a line, and on request what was found at it. */
 export function MotTestRow({ test, isOpen, onPress }: MotTestRowProps) {
   const { result, date, odometer, defects } = test;
   return (
@@ -55,7 +54,7 @@ const Findings = ({ test: { expiry, reference, readingStatus, defects } }: { tes
     {defects.map(({ type, text, isSerious }, index) => {
       const textColor = isSerious ? Colors.errorLight : Colors.warningLight;
       return (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a test may note the same defect twice, and never changes.
+        // biome-ignore lint/suspicious/noArrayIndexKey: a test may contain the same defect twice, and never changes.
         <View key={index} style={[styles.defect, { borderLeftColor: textColor }]}>
           {type ? (
             <ListingText kind="caption" style={{ color: textColor }}>

@@ -6,12 +6,12 @@ const dayFormat = new Intl.DateTimeFormat('en-GB', {
 } as const);
 const monthFormat = new Intl.DateTimeFormat('en-GB', { month: 'short', year: 'numeric', timeZone: 'UTC' });
 
-/** "5 Mar 2021", or "Mar 2021" where only the month is on record. Anything else stands as it was saved. */
+/** Returns "5 Mar 2021", or "Mar 2021" if there is no day. Other texts stay unchanged. */
 export function displayDate(value: unknown): string | null {
   if (typeof value !== 'string' || !value.trim()) return null;
   const [isoDate = ''] = /^\d{4}-\d{2}(-\d{2}|$)/.exec(value) ?? [];
   const date = new Date(isoDate || Number.NaN);
-  // A day that the calendar doesn't have would turn into another one.
+  // `Date` turns a day that doesn't exist, such as 30 February, into another one.
   const isReal = !Number.isNaN(date.getTime()) && date.toISOString().startsWith(isoDate);
   return isReal ? (isoDate.length > 7 ? dayFormat : monthFormat).format(date) : value;
 }

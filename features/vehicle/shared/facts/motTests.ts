@@ -8,7 +8,7 @@ interface MotDefect {
 }
 
 export interface MotTest {
-  /** Known again in another copy of the record. */
+  /** Stays the same when the listing reloads, so that an expanded test stays expanded. */
   id: string;
   result: 'PASSED' | 'FAILED';
   date: string | null;
@@ -25,7 +25,7 @@ const toText = (value: unknown) => (value ? String(value) : null);
 
 const units: Record<string, string> = { KM: 'km', MI: 'miles', MILES: 'miles' };
 
-/** "45,000 miles", or nothing for what is no reading. */
+/** Returns "45,000 miles", or `null` if the reading is invalid. */
 export function motOdometer({ odometerValue, odometerUnit }: Fields): string | null {
   const reading = numberFrom(odometerValue);
   if (reading === null || reading < 0) return null;
@@ -50,7 +50,7 @@ function readDefects(value: unknown): MotDefect[] {
 const isTest = (entry: Fields | null) =>
   typeof entry?.completedDate === 'string' && /^(PASSED|FAILED)$/.test(String(entry.testResult));
 
-/** The saved tests, the newest first. What isn't a finished test is left out. */
+/** Returns finished tests, from newest to oldest. */
 export function readMotTests(value: unknown): MotTest[] {
   const tests: Fields[] = Array.isArray(value) ? value.filter(isTest) : [];
   return tests

@@ -19,11 +19,11 @@ test.each([
   ['March 2021', 'March 2021'],
   [' ', null],
   [null, null],
-])('the saved date %p reads %p', (saved, shown) => {
+])('shows the saved date %p as %p', (saved, shown) => {
   expect(displayDate(saved)).toBe(shown);
 });
 
-test('a value shows as it was saved; what is missing has no row, and neither has an empty card', () => {
+test('shows saved values, and leaves out missing ones and empty sections', () => {
   const record = listing({
     owners: 0,
     make: '',
@@ -54,7 +54,7 @@ test('a value shows as it was saved; what is missing has no row, and neither has
   });
 });
 
-test('the short record of a list tells no more than the server did', () => {
+test('leaves out the placeholders that a `CarListing` has for missing values', () => {
   const short = mapApiListingToCarListing(listing({ color: 'Red', motExpiryDate: '2027-01-02' }));
   expect(facts(short)).toEqual({
     Colour: 'Red',
@@ -70,11 +70,11 @@ test.each([
   [{ odometerValue: -1, odometerUnit: 'MI' }, null],
   [{ odometerValue: 'unreadable', odometerUnit: 'MI' }, null],
   [{ odometerValue: '' }, null],
-])('the reading %p is %p', (test, shown) => {
+])('shows the odometer reading %p as %p', (test, shown) => {
   expect(motOdometer(test)).toBe(shown);
 });
 
-test('finished tests are listed, the newest first, whatever else was saved', () => {
+test('lists finished tests from newest to oldest, and ignores invalid entries', () => {
   const saved = [
     { completedDate: '2023-05-01', testResult: 'PASSED', motTestNumber: '1', defects: 'none' },
     {

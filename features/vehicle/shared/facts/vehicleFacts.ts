@@ -5,7 +5,7 @@ import { ifSpecified } from '@/data/listings/vehicleCodes';
 import type { Fact } from '@/ui/FactRow';
 import { displayDate } from './displayDate';
 
-/** A listing as the server sends it, or as the app's lists hold it, where some fields have other names. */
+/** The two types have different names for some fields. */
 export type VehicleRecord = ApiListing | CarListing;
 type FactSource = ApiListing & Partial<Omit<CarListing, keyof ApiListing>>;
 
@@ -40,7 +40,7 @@ const toRecord = (value: unknown) =>
 export const isCaravan = ({ bodyType, bodyTypeRaw }: FactSource): boolean =>
   bodyType === 'CARAVAN' || bodyTypeRaw === 'CARAVAN';
 
-/** What a buyer has to know of any vehicle before they pay for it. */
+/** Buyers need these facts for every vehicle, including caravans. */
 const getOwnershipRows = (record: FactSource): Row[] => [
   ['Stolen / recovered (seller)', formatDeclaration(record.stolenRecovered)],
   ['Outstanding finance (seller)', formatDeclaration(record.hasOutstandingFinance)],
@@ -51,7 +51,7 @@ const getOwnershipRows = (record: FactSource): Row[] => [
   ],
 ];
 
-/** What the seller of a caravan tells: no register knows it. */
+/** There are no DVLA records of caravans, so all details are from the seller. */
 export const caravanFacts = (record: FactSource): FactSection =>
   createSection('CARAVAN DETAILS (SELLER)', [
     ['Make', record.make],
@@ -67,7 +67,7 @@ export const caravanFacts = (record: FactSource): FactSection =>
     ...getOwnershipRows(record),
   ]);
 
-/** Everything that was saved of a vehicle, without the sections that have nothing to say. */
+/** Leaves out missing facts and empty sections. */
 export function vehicleFacts(record: FactSource): FactSection[] {
   const { dvla: dvlaRecord, mot: motRecord } = toRecord(record.officialVehicleData);
   const dvla = toRecord(dvlaRecord);
@@ -101,7 +101,7 @@ export function vehicleFacts(record: FactSource): FactSection[] {
       ['Fuel', record.fuelType ?? dvla.rawFuelType],
       ['Transmission', record.transmission],
       ['Engine (cc)', record.engineSize],
-      // The app's lists hold 0 where these aren't known.
+      // In a `CarListing`, 0 means that the value is unknown.
       ['Power (bhp)', record.bhp || null],
       ['Euro standard', record.euroStandard ?? dvla.rawEuroStatus],
       ['CO₂ (g/km)', record.co2Emissions],

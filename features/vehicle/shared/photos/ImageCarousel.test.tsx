@@ -42,24 +42,27 @@ const getPhotoLabels = () =>
 const photoLabel = (index: number, count = 6) => `Vehicle photo ${index} of ${count}`;
 
 test.each([
-  ['nothing but empty addresses', { images: ['', ''] }, ['Vehicle photo unavailable'], null],
+  ['only empty URLs', { images: ['', ''] }, ['Vehicle photo unavailable'], null],
   ['one photo', { images: ['', ...photos(1)] }, [photoLabel(1, 1)], null],
   ['five photos', { images: photos(5) }, [photoLabel(1, 5)], 'Photo 1 of 5'],
-  ['more', {}, [photoLabel(1)], '1/6'],
-  ['the first three of them', { maxImages: 3, activeIndex: 9 }, [photoLabel(3, 3)], 'Photo 3 of 3'],
-  ['a page of its own', { isMain: true }, [photoLabel(1), photoLabel(2)], '1/6'],
+  ['six photos', {}, [photoLabel(1)], '1/6'],
+  ['the first three photos', { maxImages: 3, activeIndex: 9 }, [photoLabel(3, 3)], 'Photo 3 of 3'],
+  ['the main photos of a page', { isMain: true }, [photoLabel(1), photoLabel(2)], '1/6'],
   ['no indicator', { showIndicator: false }, [photoLabel(1)], null],
-] as const)('%s', async (_, props: CarouselProps, buttons, indicator) => {
-  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  render(<StatefulCarousel {...props} />);
-  expect(getPhotoLabels()).toEqual(buttons);
-  const dot = screen.queryByRole('img', { selected: true })?.props['aria-label'];
-  expect(dot ?? screen.queryByText(/^\d+\/\d+$/)?.props.children ?? null).toBe(indicator);
-  await user.press(screen.getByRole('button', { name: buttons[0] }));
-  expect(onPress).toHaveBeenCalledWith(props.activeIndex ? 2 : 0);
-});
+] as const)(
+  'shows the photos and indicator of a carousel with %s',
+  async (_, props: CarouselProps, buttons, indicator) => {
+    const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+    render(<StatefulCarousel {...props} />);
+    expect(getPhotoLabels()).toEqual(buttons);
+    const dot = screen.queryByRole('img', { selected: true })?.props['aria-label'];
+    expect(dot ?? screen.queryByText(/^\d+\/\d+$/)?.props.children ?? null).toBe(indicator);
+    await user.press(screen.getByRole('button', { name: buttons[0] }));
+    expect(onPress).toHaveBeenCalledWith(props.activeIndex ? 2 : 0);
+  },
+);
 
-test('two quick swipes rest on the second photo, and the photos on the way are there', () => {
+test('two quick swipes end at the third photo, and render the photos between', () => {
   render(<StatefulCarousel />);
   scrollTo(120);
   expect(getPhotoLabels()).toEqual([photoLabel(1), photoLabel(2)]);
@@ -74,7 +77,7 @@ test('two quick swipes rest on the second photo, and the photos on the way are t
   expect(onIndexChange.mock.calls).toEqual([[2]]);
 });
 
-test('what stands over the photos follows them under the finger', () => {
+test('updates the overlay while a finger moves the photos', () => {
   render(<StatefulCarousel overlay={(middle) => <Text>{`In the middle: ${middle}`}</Text>} />);
   fireEvent(getScrollView(), 'touchStart');
   scrollTo(200);
@@ -83,7 +86,7 @@ test('what stands over the photos follows them under the finger', () => {
   expect(onIndexChange).not.toHaveBeenCalled();
 });
 
-test('a finger that pauses on its way has not chosen yet', () => {
+test('doesn’t change the photo while a finger pauses during a swipe', () => {
   render(<StatefulCarousel />);
   fireEvent(getScrollView(), 'touchStart');
   scrollTo(200);
@@ -95,7 +98,7 @@ test('a finger that pauses on its way has not chosen yet', () => {
   expect(onIndexChange.mock.calls).toEqual([[1]]);
 });
 
-test('an owner that keeps its photo gets it back after each swipe', () => {
+test('returns to `activeIndex` if the parent doesn’t change it after a swipe', () => {
   const fixedCarousel = (
     <ImageCarousel
       images={photos(6)}
@@ -114,7 +117,7 @@ test('an owner that keeps its photo gets it back after each swipe', () => {
   }
 });
 
-test('a photo that was asked for comes, though a busy device stops on the way to it', () => {
+test('reaches a new `activeIndex` even if the scrolling stops on the way', () => {
   const carousel = (activeIndex: number) => (
     <ImageCarousel
       isMain
@@ -131,7 +134,7 @@ test('a photo that was asked for comes, though a busy device stops on the way to
   screen.getByText('1/6');
   waitForRest();
   screen.getByText('3/6');
-  // A report from the way comes late.
+  // A late event from the interrupted scrolling
   scrollTo(200);
   waitForRest();
   screen.getByText('3/6');
@@ -143,10 +146,9 @@ test('a photo that was asked for comes, though a busy device stops on the way to
   expect(onIndexChange.mock.calls).toEqual([[3]]);
 });
 
-test('the photo stays when the window is turned', () => {
+test('keeps the photo when the window is rotated', () => {
   render(<StatefulCarousel activeIndex={2} />);
   screen.rerender(<StatefulCarousel width={700} />);
-  // A report from before the turn comes late.
   waitForRest();
   screen.getByText('3/6');
   expect(onIndexChange).not.toHaveBeenCalled();

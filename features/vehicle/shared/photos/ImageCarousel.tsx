@@ -9,31 +9,34 @@ import { clampPhotoIndex } from './fullscreenPhotoRules';
 import { PhotoIndicator } from './PhotoIndicator';
 
 interface ImageCarouselProps {
-  /** The addresses as they are stored; empty ones are left out. */
+  /** The URLs as stored. Empty ones are left out. */
   images: readonly string[];
   width: number;
   height: number;
-  /** A photo has been tapped, or the box without photos. */
+  /** Called when a photo or the "No photo available" box is pressed. */
   onPress?: (index: number) => void;
   maxImages?: number;
   showIndicator?: boolean;
-  /** Stands over several photos in place of the indicator, and is told which is in the middle, also while they move. */
+  /**
+   * Replaces the indicator if there are several photos. Gets the index of the photo in the middle, also during a swipe.
+   */
   overlay?: (centredIndex: number) => ReactNode;
-  /** The height beneath the photos that belongs to what stands over them, so that it can be pressed there, too. */
+  /** Extra height below the photos for the overlay, so that its controls can be pressed there. */
   bottomPadding?: number;
-  /** The photo to show. Its owner must follow `onIndexChange`. */
+  /** Update this in `onIndexChange`. Otherwise, the carousel returns to it after a swipe. */
   activeIndex?: number;
   onIndexChange?: (index: number) => void;
   /**
-   * The main photos of a page, not those of a card among others: the neighbours are there before a finger moves, and
-   * another `activeIndex` is scrolled to.
+   * Whether these are the main photos of a page. The photos next to the current one then load before the first swipe,
+   * and the carousel scrolls to a new `activeIndex` with an animation.
    */
   isMain?: boolean;
 }
 
 /**
- * When the photos over the whole screen close, a browser goes back to what had the focus: to the photo that was pressed,
- * although another has been looked at since, or to a control that has long been scrolled away.
+ * When the fullscreen photos close, `react-native-web` returns the focus to the element that had it before, and the
+ * browser scrolls there. By then, the user may have moved on to another photo. So a press on a photo leaves no element
+ * focused.
  */
 const preventFocus = {
   onMouseDown(event: MouseEvent) {
@@ -42,7 +45,6 @@ const preventFocus = {
   },
 };
 
-/** A vehicle's photos in a box of fixed size, of which a swipe brings one after the other. */
 export function ImageCarousel({
   images,
   width,
@@ -80,7 +82,7 @@ export function ImageCarousel({
   const renderPhoto = (uri: string, index: number) => {
     const label = `Vehicle photo ${index + 1} of ${count}`;
     return onPress ? (
-      // Doesn't dim under the finger, which may be about to swipe.
+      // Has no pressed style, because the touch may be the start of a swipe.
       <Pressable {...preventFocus} role="button" aria-label={label} onPress={() => onPress(index)}>
         <Photo uri={uri} style={size} />
       </Pressable>

@@ -9,22 +9,20 @@ import { PhotoButton } from './PhotoButton';
 
 interface ImageLightboxProps {
   visible: boolean;
-  /** The addresses as they are stored; empty ones are left out. */
+  /** The URLs as stored. Empty ones are left out. */
   images: string[];
-  /** The photo to begin with. */
   initialIndex?: number;
-  /** Asks the owner to set `visible` to false. */
   onClose: () => void;
-  /** Tells which photo is shown after each move, so that the page beneath can follow. */
+  /** Called whenever another photo shows, so that the page behind can show it, too. */
   onIndexChange?: (index: number) => void;
 }
 
-/** Photos over the whole screen, each shown whole, to look at closely. */
+/** Shows photos on the whole screen, where users can zoom. */
 export function ImageLightbox({ visible, ...lightbox }: ImageLightboxProps) {
   const [hasOpened, setHasOpened] = useState(visible);
   if (visible && !hasOpened) setHasOpened(true);
   const photos = lightbox.images.filter(Boolean);
-  // Most cards in a list are never opened.
+  // In a list, most of these never open.
   return hasOpened && photos.length > 0 ? (
     <OpenedLightbox {...lightbox} visible={visible} images={photos} />
   ) : null;
@@ -32,7 +30,7 @@ export function ImageLightbox({ visible, ...lightbox }: ImageLightboxProps) {
 
 const importViewer = () => import('./PhotoViewer');
 
-/** The first screen's photos needn't wait for the code that moves and enlarges them. */
+/** Loads the viewer's code later, because the first screen doesn't need it. */
 function OpenedLightbox({ visible, images, onClose, ...viewer }: ImageLightboxProps) {
   const PhotoViewer = useDeferredImport(importViewer)?.PhotoViewer;
   const { top } = useSafeAreaInsets();

@@ -6,15 +6,13 @@ import { FontFamily } from '@/ui/tokens';
 
 interface PhotoButtonProps {
   label: string;
-  /** What screen readers say. */
   accessibilityLabel: string;
-  /** Of the label's text. */
+  /** The font size of the label. */
   size: number;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** A control over or beside a photo on the black ground of the viewer. */
 export const PhotoButton = ({ label, accessibilityLabel, size, disabled, onPress }: PhotoButtonProps) => (
   <Pressable
     role="button"

@@ -4,7 +4,7 @@ import { Colors } from '@/ui/colors';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import { fullscreenPhotoAccessibilityLabel } from './fullscreenPhotoRules';
 
-/** As many dots as can be told apart at a glance. */
+/** More photos have a counter instead. */
 const MAX_DOTS = 5;
 
 interface PhotoIndicatorProps {
@@ -12,7 +12,6 @@ interface PhotoIndicatorProps {
   count: number;
 }
 
-/** Tells which of a carousel's photos is shown. */
 export function PhotoIndicator({ index, count }: PhotoIndicatorProps) {
   if (count > MAX_DOTS) {
     return (
@@ -36,7 +35,7 @@ export function PhotoIndicator({ index, count }: PhotoIndicatorProps) {
             accessible
             role="img"
             aria-label={label}
-            // A browser knows no picture as selected.
+            // Only for phones. In browsers, images can't have `aria-selected`.
             accessibilityState={{ selected: position === index }}
             style={[styles.dot, position === index && styles.active]}
           />

@@ -21,7 +21,7 @@ const HEADER_HEIGHT = 56;
 const FOOTER_HEIGHT = 60;
 
 interface PhotoViewerProps {
-  /** While the viewer leaves, it keeps the photo that it showed last. */
+  /** `false` during the closing animation, in which the last photo stays. */
   isOpen: boolean;
   photos: string[];
   initialIndex?: number;
@@ -49,7 +49,7 @@ export function PhotoViewer({ isOpen, photos, initialIndex = 0, onClose, onIndex
     void Image.prefetch([nextUri, previousUri].filter(Boolean));
   }, [nextUri, previousUri]);
 
-  // What opens over the page, such as a won auction, must not lie beneath its photos.
+  // Close when another screen opens, because the photos would cover it.
   const closeViewer = useEffectEvent(onClose);
   useEffect(() => {
     if (!isFocused) closeViewer();

@@ -31,7 +31,7 @@ const gesture = (name: string, ...events: object[]) =>
       { state: State.END, ...last },
     ]);
   });
-/** The system tells of each finger apart from the movement. */
+/** Gestures report touches separately from movements. */
 const touch = (numberOfTouches: number) =>
   (getByGestureTestId('photo-pan') as LegacyPanGesture).handlers.onTouchesDown?.(
     { numberOfTouches } as never,
@@ -46,14 +46,14 @@ const swipe = (translationX: number, translationY = 0, fingers = 1) => {
   );
 };
 const doubleTap = (x: number, y: number) => gesture('photo-double-tap', { x, y });
-/** Its types name the browser's form, which takes nothing. */
+/** The types of `getAnimatedStyle` are those of its browser version, which has no parameters. */
 const getStyle = getAnimatedStyle as unknown as (view: object) => object;
 const expectTransform = (translateX: number, translateY: number, scale: number) =>
   expect(getStyle(screen.getByTestId('photo'))).toMatchObject({
     transform: [{ translateX }, { translateY }, { scale }],
   });
 
-test('the viewer closes onto the photo seen last', async () => {
+test('after the viewer closes, the carousel shows the last photo', async () => {
   await open();
   expect(screen.getByRole('button', { name: 'Previous vehicle photo' })).toBeDisabled();
   await press('Next vehicle photo');
@@ -61,7 +61,7 @@ test('the viewer closes onto the photo seen last', async () => {
   screen.getByText('3 / 3');
   expect(screen.getByRole('button', { name: 'Next vehicle photo' })).toBeDisabled();
   await swipe(200);
-  // Not far enough, not sideways, and with a second finger.
+  // Too short, too diagonal, and with two fingers
   await swipe(60);
   await swipe(200, 190);
   await swipe(200, 0, 2);
@@ -73,7 +73,7 @@ test('the viewer closes onto the photo seen last', async () => {
   screen.getByText('2 / 3');
 });
 
-test('the viewer makes way for what opens over the page', async () => {
+test('the viewer closes when another screen opens', async () => {
   await open();
   mockPage.isFocused = false;
   screen.rerender(<VehiclePhotos images={images} width={300} height={200} />);
@@ -82,7 +82,7 @@ test('the viewer makes way for what opens over the page', async () => {
 });
 
 // The photo's area is 750 by 1218 points.
-test('a double tap enlarges what lies under the finger, and back', async () => {
+test('a double tap zooms into the tapped point, and out again', async () => {
   await open();
   await doubleTap(187.5, 609);
   expectTransform(187.5, 0, 2);
@@ -98,7 +98,7 @@ test('a double tap enlarges what lies under the finger, and back', async () => {
   screen.getByText('1 / 3');
 });
 
-test('a pinch stops at four times the size, and a hardly enlarged photo still counts as whole', async () => {
+test('limits the zoom to 400%, and allows swipes on a barely enlarged photo', async () => {
   await open();
   await press('Zoom in');
   await gesture(

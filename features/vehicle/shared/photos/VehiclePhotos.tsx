@@ -3,7 +3,7 @@ import { clampPhotoIndex } from './fullscreenPhotoRules';
 import { ImageCarousel } from './ImageCarousel';
 import { ImageLightbox } from './ImageLightbox';
 
-/** What leads to one photo or another tells it by `showPhoto`. */
+/** Call `showPhoto` to show another photo. */
 type RenderOverlay = (activeIndex: number, showPhoto: (index: number) => void) => ReactNode;
 
 interface VehiclePhotosProps {
@@ -12,17 +12,17 @@ interface VehiclePhotosProps {
   height: number;
   showIndicator?: boolean;
   bottomPadding?: number;
-  /** The main photos of a page, not those of a card among others. */
+  /** See `ImageCarousel`. */
   isMain?: boolean;
-  /** The box of a vehicle without photos has been pressed. */
+  /** Called when the "No photo available" box is pressed. */
   onPressEmpty?: () => void;
-  /** Stands over several photos in place of the indicator, and follows them also while they move. */
+  /** Replaces the indicator if there are several photos. Also updates during a swipe. */
   overlay?: RenderOverlay;
-  /** Stands beside the photos, and follows them once they rest. */
+  /** Shown after the photos. Updates when a swipe has ended. */
   children?: RenderOverlay;
 }
 
-/** A vehicle's photos: a tap shows them over the whole screen, and the page follows to the photo seen last. */
+/** Pressing a photo opens the fullscreen viewer. When that closes, the page shows the last photo seen there. */
 export function VehiclePhotos({ images, onPressEmpty, overlay, children, ...carousel }: VehiclePhotosProps) {
   const [activeImage, setActiveImage] = useState(0);
   const [isOpen, setIsOpen] = useState(false);

@@ -11,19 +11,19 @@ import { Radius, Type } from '@/ui/tokens';
 import { PhotoButton } from './PhotoButton';
 import { boundPhotoPan, boundPhotoScale, photoPinchOffset } from './photoZoomRules';
 
-/** Below this, a photo counts as whole: fingers rarely close to exactly where they began. */
+/** Up to this scale, a photo counts as not zoomed, because a pinch rarely ends at exactly 1. */
 const MIN_ZOOMED_SCALE = 1.05;
 
 interface ZoomableVehiclePhotoProps {
-  /** The address of the photo itself. */
+  /** Without the fragment that stored URLs may have. */
   uri: string;
   width: number;
   height: number;
-  /** A finger has swiped across the whole photo: so far, in points, and so fast, in points per second. */
+  /** Called after a sideways swipe on a photo that isn't zoomed. In points, and in points per second. */
   onSwipe: (translationX: number, velocityX: number) => void;
 }
 
-/** One photo, whole, that fingers enlarge and move. Another photo or size needs another instance. */
+/** Needs a new `key` for another photo or size. */
 export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVehiclePhotoProps) {
   const scale = useSharedValue(1);
   const x = useSharedValue(0);
@@ -31,7 +31,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
   const pinch = useSharedValue({ startScale: 1, startX: 0, startY: 0, focalX: 0, focalY: 0 });
   const pinching = useSharedValue(false);
   const pan = useSharedValue({ panX: 0, panY: 0, panZoomed: false });
-  /** More than one finger took part in the current touch. */
+  /** Whether the current touch has had more than one finger. */
   const multiTouch = useSharedValue(false);
   const [displayScale, setDisplayScale] = useState(1);
   const [isMissing, setIsMissing] = useState(false);
@@ -84,7 +84,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
   const doubleTap = Gesture.Tap()
     .withTestId('photo-double-tap')
     .numberOfTaps(2)
-    // Or two quick swipes would count as taps.
+    // Otherwise, two quick swipes would count as a double tap.
     .maxDistance(30)
     .maxDelay(300)
     .onEnd((event, isDone) => {

@@ -6,15 +6,15 @@ export function clampPhotoIndex(index: number, count: number): number {
 interface Swipe {
   currentIndex: number;
   photoCount: number;
-  /** Points; negative towards the left. */
+  /** In points. Negative to the left. */
   translationX: number;
-  /** Points per second when the finger left. */
+  /** In points per second, when the finger was lifted. */
   velocityX?: number;
   zoomScale: number;
   viewportWidth: number;
 }
 
-/** The photo that a swipe leads to: the next one if it was long enough, or short but quick. */
+/** Returns the index of the photo after a swipe. Short swipes only count if they are quick. */
 export function getNextFullscreenPhotoIndex({
   currentIndex,
   photoCount,
@@ -24,7 +24,7 @@ export function getNextFullscreenPhotoIndex({
   viewportWidth,
 }: Swipe): number {
   const current = clampPhotoIndex(currentIndex, photoCount);
-  // An enlarged photo is moved about instead.
+  // A swipe moves an enlarged photo instead.
   if (!Number.isFinite(translationX) || !Number.isFinite(zoomScale) || zoomScale > 1.05) return current;
   const travel = Math.abs(translationX);
   const isLong = travel >= Math.max(55, 0.18 * (Number.isFinite(viewportWidth) ? viewportWidth : 360));

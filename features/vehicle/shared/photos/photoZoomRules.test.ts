@@ -4,15 +4,15 @@ test.each([
   [0.4, 1],
   [2.5, 2.5],
   [6, 4],
-])('a scale of %d becomes %d', (scale, expected) => {
+])('limits a scale of %d to %d', (scale, expected) => {
   expect(boundPhotoScale(scale)).toBe(expected);
 });
 
 test.each([
-  ['a whole photo stays in its place', 70, 1, 0],
-  ['an enlarged one moves', 70, 2, 70],
-  ['until its edge', 230, 2, 200],
-  ['and until the other', -230, 2, -200],
+  ['a photo that isn’t zoomed doesn’t move', 70, 1, 0],
+  ['a zoomed photo moves', 70, 2, 70],
+  ['a zoomed photo stops at one edge', 230, 2, 200],
+  ['a zoomed photo stops at the other edge', -230, 2, -200],
 ])('%s', (_, offset, scale, expected) => {
   expect(boundPhotoPan(offset, 400, scale)).toBe(expected);
 });
@@ -26,7 +26,11 @@ test.each([
     { start: 100, startScale: 2, startFocal: 300, focal: 300, scale: 4 },
     100,
   ],
-  ['back at its whole size', { start: 100, startScale: 2, startFocal: 100, focal: 100, scale: 1 }, 0],
+  [
+    'of a photo that is no longer zoomed',
+    { start: 100, startScale: 2, startFocal: 100, focal: 100, scale: 1 },
+    0,
+  ],
 ])('the point %s stays under the fingers', (_, pinch, expected) => {
   const { start, startFocal, focal, startScale, scale } = { start: 0, startScale: 1, ...pinch };
   expect(photoPinchOffset(start, startFocal, focal, 400, startScale, scale)).toBe(expected);

@@ -1,18 +1,18 @@
-// These run on the thread that draws as well, while fingers move.
+// These functions are worklets, because gestures call them on the UI thread.
 
 export function boundPhotoScale(value: number): number {
   'worklet';
   return Math.min(4, Math.max(1, value));
 }
 
-/** Keeps an enlarged photo over the whole of its frame, along one axis. */
+/** Limits the offset along one axis, so that a zoomed photo, with its margins, always covers the frame. */
 export function boundPhotoPan(value: number, size: number, scale: number): number {
   'worklet';
   const limit = Math.max(0, (size * (scale - 1)) / 2);
   return limit === 0 ? 0 : Math.min(limit, Math.max(-limit, value));
 }
 
-/** The offset with which the point that lay under the fingers lies there again, at another scale. */
+/** Returns the offset at the new scale with which the same point of the photo stays under the fingers. */
 export function photoPinchOffset(
   start: number,
   startFocal: number,

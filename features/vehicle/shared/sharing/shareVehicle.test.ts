@@ -23,7 +23,7 @@ test.each<[Partial<ShareableVehicle>, string | undefined, string]>([
   [{ type: 'AUCTION', auction: { id: 'a1' } }, 'a2', '/auctions/live/a2'],
   [{}, 'a2', '/auctions/live/a2'],
   [{ type: 'AUCTION' }, undefined, '/vehicle/car%201'],
-])('%p with the auction %p is shared as %s', async (changes, auctionId, path) => {
+])('shares %p with the auction %p as %s', async (changes, auctionId, path) => {
   await shareVehicle(listing({ title: ' 2019 VW Golf ', ...changes }), auctionId);
   expect(share).toHaveBeenCalledWith({
     title: '2019 VW Golf',
@@ -33,7 +33,7 @@ test.each<[Partial<ShareableVehicle>, string | undefined, string]>([
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('a nameless vehicle is shared, one without a link says that it can’t be', async () => {
+test('shares a vehicle without a title, but not one without an id', async () => {
   await shareVehicle(listing({ title: '  ' }));
   expect(share).toHaveBeenCalledWith(expect.objectContaining({ message: 'Vehicle on Velostra' }));
   await shareVehicle(listing({ id: '' }));

@@ -12,7 +12,7 @@ export interface ShareableVehicle {
   auction?: { id: string } | null;
 }
 
-/** The vehicle's page on the website, which opens the app where it is installed. */
+/** Returns the URL of the vehicle's page on the website, which opens the app if it is installed. */
 export function vehicleShareUrl({ id, slug, type, auction }: ShareableVehicle, auctionId?: string): string {
   const sharedAuctionId = auctionId || (type === 'AUCTION' && auction?.id);
   if (sharedAuctionId)
@@ -28,7 +28,6 @@ function nativeVehicleSharePayload(vehicle: ShareableVehicle, auctionId?: string
   return { title, message: `${title} on Velostra`, url: vehicleShareUrl(vehicle, auctionId) };
 }
 
-/** Shares a link to the vehicle, or to its auction. */
 export const shareVehicle = (vehicle: ShareableVehicle, auctionId?: string): Promise<void> =>
   promiseTry(() => share(nativeVehicleSharePayload(vehicle, auctionId))).catch(() =>
     alert({

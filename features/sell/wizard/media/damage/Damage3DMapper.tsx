@@ -17,15 +17,14 @@ import { DamageReportForm } from './DamageReportForm';
 import { createDamageReportStore } from './damageReportStore';
 import { finalizeDamage, upsertDamage } from './damageRules';
 
-/** Where the seller declares the damage: on a model of the vehicle, or by the names of its parts. */
 export function Damage3DMapper() {
   const report = useSellWizard().getStore(createDamageReportStore);
   const zone = useStore(report, ({ entry }) => entry?.zone);
   const isPicking = useStore(report, ({ manualPickerOpen }) => manualPickerOpen);
-  // The models are cars.
+  // There are no 3D models of other vehicle types.
   const hasModel = useSellForm(({ vehicleType }) => vehicleType === 'CAR');
 
-  // The list from which a part was chosen is long, and closes above the reader's eyes.
+  // Choosing an area closes the long list below the report, so scroll back up to the report.
   const scrollToField = useContext(ScrollToFieldContext);
   const showReport = useEffectEvent(() => scrollToField('damageRecords'));
   useEffect(() => {
@@ -63,7 +62,7 @@ export function Damage3DMapper() {
   );
 }
 
-/** The model with all marks, that of the open report among them. */
+/** Also shows a pin for the report that is still open. */
 function DamageModel() {
   const report = useSellWizard().getStore(createDamageReportStore);
   const entry = useStore(report, (state) => state.entry);

@@ -8,7 +8,6 @@ import { ChoiceChips } from '@/ui/ChoiceChips';
 import { FieldWithButton } from '@/ui/FieldWithButton';
 import { createDamageReportStore } from './damageReportStore';
 
-/** All parts by their names, and room for another. */
 export function DamageAreas() {
   const report = useSellWizard().getStore(createDamageReportStore);
   const zone = useStore(report, ({ entry }) => entry?.zone);

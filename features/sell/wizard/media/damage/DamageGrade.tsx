@@ -9,7 +9,6 @@ import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 
-/** What buyers read of the vehicle's outside. */
 export function DamageGrade() {
   const count = useSellForm(({ damageRecords }) => damageRecords.length);
   const grade = computeExteriorGradeFromDefectCount(count);

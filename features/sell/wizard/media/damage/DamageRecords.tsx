@@ -9,7 +9,6 @@ import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 import { createDamageReportStore } from './damageReportStore';
 
-/** What has been reported so far. */
 export function DamageRecords() {
   const report = useSellWizard().getStore(createDamageReportStore);
   const records = useSellForm((form) => form.damageRecords);

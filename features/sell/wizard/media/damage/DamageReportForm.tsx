@@ -13,7 +13,6 @@ import { createDamageReportStore } from './damageReportStore';
 
 const types = SELL_DAMAGE_TYPES.map((type) => ({ v: type, l: type }));
 
-/** The one report that is open. */
 export function DamageReportForm({ zone }: { zone: string }) {
   const report = useSellWizard().getStore(createDamageReportStore);
   const entry = useStore(report, (state) => state.entry);

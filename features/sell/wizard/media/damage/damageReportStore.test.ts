@@ -11,7 +11,7 @@ jest.mock('@/platform/dialog');
 jest.mock('@/platform/photoPicker');
 
 const surfacePoint = { fx: 0.5, fy: 0.4, fz: 0.9 };
-/** As the marketplace holds it, spelt as no form would. */
+/** As returned by the API. The form would write the type in capitals. */
 const record = {
   id: 'd1',
   part: 'bonnet',
@@ -35,9 +35,9 @@ function open(count = 1) {
 }
 
 test.each([
-  ['nothing', {}, 'By the badge', record],
-  ['blanks', {}, ' By the badge ', record],
-  ['the words', {}, 'Small', { ...record, type: 'SCRATCH - Small' }],
+  ['no field', {}, 'By the badge', record],
+  ['only whitespace', {}, ' By the badge ', record],
+  ['the description', {}, 'Small', { ...record, type: 'SCRATCH - Small' }],
   ['the type', { type: 'DENT' as const }, 'By the badge', { ...record, type: 'DENT - By the badge' }],
   [
     'the panel',
@@ -45,19 +45,16 @@ test.each([
     'By the badge',
     { ...record, part: 'roof', coords: { ...record.coords, x: 50, y: 50, view: 'TOP' } },
   ],
-])(
-  'a report in which %s is changed keeps the rest as the marketplace has it',
-  (_, changes, description, expected) => {
-    const { report, getSavedRecords } = open();
-    report.editRecord('d1');
-    report.change(changes);
-    report.setState({ description });
-    report.confirmAdd();
-    expect(getSavedRecords()).toEqual([expected]);
-  },
-);
+])('editing %s leaves the rest of a damage record unchanged', (_, changes, description, expected) => {
+  const { report, getSavedRecords } = open();
+  report.editRecord('d1');
+  report.change(changes);
+  report.setState({ description });
+  report.confirmAdd();
+  expect(getSavedRecords()).toEqual([expected]);
+});
 
-test('one report is open at a time, and it ends by being saved or cancelled', () => {
+test('only one report can be open, until it is saved or cancelled', () => {
   const { wizard, report, getSavedRecords, getAlertTitle } = open();
   report.start('Roof', surfacePoint);
   expect(wizard.getState().damageReportOpen).toBe(true);
@@ -85,7 +82,7 @@ test('one report is open at a time, and it ends by being saved or cancelled', ()
   expect(getSavedRecords()).toHaveLength(1);
 });
 
-test('there is room for 100 reports, each of which can still be changed', () => {
+test('allows 100 reports, which can still be edited', () => {
   const { report, getSavedRecords, getAlertTitle } = open(100);
   report.start('Roof');
   expect(getAlertTitle()).toBe('Damage report limit');
@@ -96,7 +93,7 @@ test('there is room for 100 reports, each of which can still be changed', () => 
   expect(getSavedRecords()[99]?.type).toBe('CRACK - By the badge');
 });
 
-test('a photo that fails must be tried again or given up, and a late one belongs to no other report', async () => {
+test('a failed photo upload prevents saving, and a late upload isn’t added to the next report', async () => {
   jest.mocked(convertAndCompress).mockImplementation(async (uri) => uri);
   jest.mocked(pickPhotos).mockResolvedValue(['photo']);
   const { report, getSavedRecords, getAlertTitle } = open(0);

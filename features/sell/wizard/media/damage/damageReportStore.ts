@@ -10,14 +10,14 @@ import { pickPhotos } from '@/platform/photoPicker';
 import { finalizeDamage, MAX_DAMAGE_RECORDS, upsertDamage } from './damageRules';
 
 interface DamageReportState {
-  /** The open report, but for its description. */
+  /** The open report. Its current description is in `description`. */
   entry: DamageEntry | null;
-  /** By itself, so that typing redraws nothing else. */
+  /** Separate from `entry`, so that typing doesn't re-render the 3D model. */
   description: string;
-  /** What the open report changes; null for a new one. */
+  /** The record that is being edited, or `null` for a new report. */
   editingRecord: DamageEntry | null;
   photoUploading: boolean;
-  /** The seller has yet to try again, or to say that it goes without. */
+  /** The seller must retry the upload, or choose to continue without the photo. */
   photoFailed: boolean;
   manualPickerOpen: boolean;
   customArea: string;
@@ -31,14 +31,13 @@ const closedReport = {
   photoFailed: false,
 };
 
-/** The one damage that is being reported. */
 export function createDamageReportStore(wizard: SellWizard) {
   const store = createStore<DamageReportState>(() => ({
     ...closedReport,
     manualPickerOpen: false,
     customArea: '',
   }));
-  /** A photo that arrives after its report has been closed belongs to no other. */
+  /** Increased when a report closes, so that a late upload isn't added to the next report. */
   let reportNumber = 0;
 
   function start(zone: string, surfacePoint?: SurfacePoint, record?: DamageEntry) {
@@ -105,7 +104,7 @@ export function createDamageReportStore(wizard: SellWizard) {
       if (record) start(record.zone, record.surfacePoint, record);
     },
 
-    /** A panel of the list, or the seller's own words. */
+    /** `zone` is a panel's label, or the seller's own text. */
     chooseArea(zone: string) {
       if (!store.getState().entry) return start(zone);
       change({ zone });

@@ -2,15 +2,14 @@ import type { DamageEntry } from '@/features/sell/wizard/form/damageEntries';
 
 export const MAX_DAMAGE_RECORDS = 100;
 
-/** The list with this report in the place of its former self, or at the end. */
 export const upsertDamage = (records: readonly DamageEntry[], entry: DamageEntry): DamageEntry[] =>
   records.some(({ id }) => id === entry.id)
     ? records.map((record) => (record.id === entry.id ? entry : record))
     : [...records, entry];
 
 /**
- * A report as it is to be kept. What the marketplace has said of its former self goes back unchanged as long as it still
- * fits.
+ * Prepares a report for saving. Keeps the API's `coords` and `originalType` only if they still match the
+ * edited report.
  */
 export function finalizeDamage(
   { coords, originalType, ...entry }: DamageEntry,
@@ -22,7 +21,7 @@ export function finalizeDamage(
   return {
     ...entry,
     description,
-    // The point was taken on this model.
+    // The body type of the 3D model on which `surfacePoint` was tapped.
     referenceBodyType: previous?.surfacePoint ? previous.referenceBodyType : bodyType,
     ...(coords && entry.zone === previous?.zone && { coords }),
     ...(originalType && !hasNewText && { originalType }),
