@@ -1,6 +1,6 @@
 import { getRandomBytes } from 'expo-crypto';
 
-/** Version 4, from secure random numbers. */
+/** Version 4, from secure random numbers. In development, `expo-crypto` may use `Math.random` instead. */
 export function createUuid(): string {
   const bytes = Array.from(getRandomBytes(16), (byte, index) => {
     if (index === 6) return (byte & 0x0f) | 0x40;

@@ -45,7 +45,7 @@ export function useRedirectAfterSignIn(hasMainStack: boolean): void {
   useEffect(() => {
     if (!isReady) return;
     const { postLoginRedirect, consumePostLoginRedirect } = useAuthStore.getState();
-    // Clear the redirect now. After the delay, it would take the user back from a screen opened in the meantime.
+    // If the target is already open, clear the redirect now: after the delay, the user may be on another screen.
     if (postLoginRedirect && isOpen(postLoginRedirect)) {
       consumePostLoginRedirect();
       return;

@@ -1,7 +1,7 @@
 import type * as phone from './push';
 
-// Browsers get no push notifications. To simulate a tap, run this in the console: velostra.tapNotification({ screen:
-// 'Messages' })
+// Browsers get no push notifications. To simulate a tap, run this in the browser's console:
+// velostra.tapNotification({ screen: 'Messages' })
 const taps = new Set<(tap: phone.PushTap) => void>();
 
 export const tapNotification = (data: Record<string, unknown>) => {

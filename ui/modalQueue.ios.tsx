@@ -18,8 +18,8 @@ const DISMISS_TIMEOUT_MS = 2000;
 const SHOW_TIMEOUT_MS = 2000;
 
 /**
- * Creates a queue for the modals inside another modal, or for those outside of any. The first in the queue is visible
- * or closing. `onCover` is called with whether the queue contains any.
+ * Creates a queue for modals on the same level: inside the same modal, or not inside any. Only the first one is shown,
+ * the others wait until it has closed. `onCover` is called after each change with whether the queue contains modals.
  */
 function createModalQueue(onCover?: (isCovered: boolean) => void) {
   const queue: (() => void)[] = [];

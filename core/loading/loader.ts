@@ -29,7 +29,7 @@ interface OptimisticUpdate<T> {
   /** The update only applies to data of this key. */
   key: string;
   update: (data: T) => T;
-  /** Loads up to this number started before the action had succeeded, so their data may lack the change. */
+  /** The number of the last load that started before the action succeeded. Its data may lack the change. */
   lastStaleLoad: number;
 }
 

@@ -207,7 +207,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
         if (isRecovery && !wasRecovering) {
           await passwordResetPendingFlag.clear();
           set({ isRecovering: false });
-          // The recovery has cancelled a running restore, so start it again.
+          // `beginAuthChange` may have cancelled a session restore, so start it again.
           if (!get().isAuthenticated && !get().pendingEmailVerification) await get().initializeAuth();
         }
         throw error;

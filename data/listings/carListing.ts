@@ -30,7 +30,7 @@ export interface ListingSeller {
   }[];
 }
 
-/** A listing as cards, search results and vehicle pages use it. */
+/** An `ApiListing` converted for cards, search results and vehicle pages. */
 export interface CarListing extends SharedListingFields {
   id: string;
   title?: string;

@@ -7,7 +7,7 @@ import { normalisePostcode } from './userLocation';
 interface PostcodeEntryProps {
   /** For example, a postcode to correct. */
   initialPostcode?: string;
-  /** What is wrong with `initialPostcode`. Hidden once the user changes it. */
+  /** What is wrong with `initialPostcode`. Only shown while the field contains it. */
   error?: string | null;
   onSaved?: () => void;
 }

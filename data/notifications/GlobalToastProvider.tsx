@@ -34,7 +34,10 @@ function isShownOnScreen(notification: NotificationEvent): boolean {
   );
 }
 
-/** Provides `showToast` to all screens. Also shows watchlist changes and new notifications as toasts. */
+/**
+ * Provides `showToast` to all screens. Also shows toasts for watchlist changes, and for new notifications that the open
+ * screen doesn't show itself.
+ */
 export function GlobalToastProvider({ children }: PropsWithChildren) {
   const { toast, show, hide } = useToast();
   const userId = useAuthStore(selectCurrentUserId);

@@ -7,12 +7,12 @@ import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { payByCard } from './cardPayment';
 import { reconcileAuctionFeeIntent } from './paymentsApi';
 
-const mockPrepare = jest.fn(async (_sheet) => ({}));
-const mockPresent = jest.fn();
+const mockInitPaymentSheet = jest.fn(async (_sheet) => ({}));
+const mockPresentPaymentSheet = jest.fn();
 jest.mock('@stripe/stripe-react-native', () => ({
   PaymentSheetError: { Canceled: 'Canceled' },
-  initPaymentSheet: (sheet: never) => mockPrepare(sheet),
-  presentPaymentSheet: () => mockPresent(),
+  initPaymentSheet: (sheet: never) => mockInitPaymentSheet(sheet),
+  presentPaymentSheet: () => mockPresentPaymentSheet(),
   resetPaymentSheetCustomer: async () => null,
 }));
 
@@ -23,7 +23,7 @@ beforeAll(async () => {
 afterAll(() => devServer.close());
 
 async function payWith(outcome: 'paid' | 'declined') {
-  const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
+  const clientSecret = mockInitPaymentSheet.mock.lastCall?.[0].paymentIntentClientSecret;
   const response = await createApiClient(devServer)('/hosted/payments/confirm', {
     body: { clientSecret, outcome },
   });
@@ -40,16 +40,16 @@ test('the winner of an auction pays the buyer fee in the payment sheet', async (
   await expect(payFee()).rejects.toThrow('NO_SESSION');
 
   await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
-  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await payFee()).toBeNull();
-  mockPresent.mockImplementationOnce(() => payWith('declined'));
+  mockPresentPaymentSheet.mockImplementationOnce(() => payWith('declined'));
   await expect(payFee()).rejects.toThrow('Your card was declined.');
   expect(auction?.buyerFeePaid).toBe(false);
 
-  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  mockPresentPaymentSheet.mockImplementationOnce(() => payWith('paid'));
   expect(await reconcileAuctionFeeIntent((await payFee()) ?? '')).toEqual({ applied: true });
   // The payment sheet expects translucent colours as #AARRGGBB.
-  expect(mockPrepare.mock.lastCall?.[0].appearance.colors).toMatchObject({
+  expect(mockInitPaymentSheet.mock.lastCall?.[0].appearance.colors).toMatchObject({
     primary: '#C91620',
     componentBorder: '#140F172A',
   });

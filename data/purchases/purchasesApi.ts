@@ -13,7 +13,7 @@ import {
   type ReconciledPurchase,
 } from './purchase';
 
-// Purchases of dealerships
+// The dealership's purchases
 
 const PURCHASES_PAGE_SIZE = 100;
 const PURCHASES_MAX_PAGES = 20;

@@ -78,7 +78,8 @@ export interface PaymentEvidence {
 }
 
 /**
- * Returns how a payment is divided between provider and platform, or `null` if the amounts are inconsistent.
+ * Returns how a payment is divided between provider and platform. `null` if there is no payment, or if its
+ * amounts are inconsistent.
  */
 export function servicePaymentEvidence(
   payment: ServicePayment | null | undefined,

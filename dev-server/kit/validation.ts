@@ -108,7 +108,7 @@ export function nullable<T>(validator: Validator<T>): Validator<T | null> {
   return { ...validator, read: (value, label) => (value === null ? null : validator.read(value, label)) };
 }
 
-/** Makes all fields optional, for changes to an existing record. */
+/** Makes all fields optional, for example for changes to an existing record. */
 export function partial<F extends Validators>(
   fields: F,
 ): { [K in keyof F]: Validator<ReturnType<F[K]['read']> | undefined> } {

@@ -95,7 +95,7 @@ export function recordInterest(
     sellerId: listing.sellerId,
     buyerId,
     buyerName: `${account.firstName} ${account.lastName}`.trim(),
-    // A caller's number is visible to the dealership anyway.
+    // The dealership normally sees a caller's number anyway.
     buyerPhone: (source === 'phone' && account.phone) || null,
     vehicle: toLeadVehicle(listing),
     source,

@@ -30,7 +30,7 @@ const auctionPlanFields = {
   auctionBuyItNowPrice: auctionTermFields.buyItNowPrice,
 };
 
-/** Which text about the distribution of listings to a partner the seller has accepted. */
+/** Records which version of the partner disclosure the seller has accepted. */
 const disclosureFields = {
   partnerDistributionAccepted: optional(boolean()),
   partnerDisclosureVersion: optional(text({ min: 1, max: 40 })),

@@ -1,6 +1,6 @@
 /**
- * Postcode area, latitude, longitude and main town. `districtRows` adds larger towns, and districts that are
- * far from the main town.
+ * Postcode area, latitude, longitude and main town. `districtRows` has more exact places for some of the
+ * districts.
  */
 const areaRows = `
 AB 57.15 -2.09 Aberdeen; AL 51.75 -0.34 St Albans; B 52.48 -1.89 Birmingham; BA 51.38 -2.36 Bath;

@@ -21,7 +21,7 @@ import {
   type SaleCancellation,
   saleCancellationsIn,
 } from './cancellations';
-import { cancelDeal, type Deal, dealOf, serviceJobsFor } from './deals';
+import { cancelDeal, type Deal, dealOf, findPaidServiceJobs } from './deals';
 
 const EVIDENCE_BUCKET = 'sale-evidence';
 const MAX_EVIDENCE_FILES = 5;
@@ -54,7 +54,7 @@ const mayDecide = (state: ServerState, user: Account, parties: SaleParties) =>
   hasPermission(state, user, parties, 'MANAGE_OFFERS');
 
 const jobsOf = (state: ServerState, { listingId, sellerId, buyerId }: SaleCancellation) =>
-  serviceJobsFor(state, listingId, [sellerId, buyerId]);
+  findPaidServiceJobs(state, listingId, [sellerId, buyerId]);
 
 function requestView(state: ServerState, user: Account, request: SaleCancellation) {
   const { sellerId, listingId, evidence, ...shown } = request;

@@ -19,7 +19,7 @@ export type Deal = {
   offer?: Offer;
 };
 
-export const acceptedOffer = (state: ServerState, listingId: string): Offer | undefined =>
+export const findAcceptedOffer = (state: ServerState, listingId: string): Offer | undefined =>
   offersIn(state).find((one) => one.listingId === listingId && one.status === 'ACCEPTED');
 
 export const getSaleAuction = (state: ServerState, sale: Sale): Auction | undefined =>
@@ -29,22 +29,22 @@ export function dealOf(state: ServerState, listingId: string): Deal | undefined 
   const sale = findCurrentSale(state, listingId);
   const listing = findListingOrRemoved(state, sale?.listingId ?? listingId);
   if (!listing) return undefined;
-  const offer = acceptedOffer(state, listing.id);
+  const offer = findAcceptedOffer(state, listing.id);
   if (sale) return { listing, buyerId: sale.buyerId, sale, auction: getSaleAuction(state, sale), offer };
   return offer && { listing, buyerId: offer.buyerId, offer };
 }
 
-const paidStatuses: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
+const paidJobStatuses: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
 
 /** Paid services for this vehicle that one of the accounts has ordered. */
-export const serviceJobsFor = (
+export const findPaidServiceJobs = (
   state: ServerState,
   listingId: string,
   accountIds: (string | null)[],
 ): ServiceJob[] =>
   [...getUpToDateJobs(state).values()].filter(
     ({ status, accountId, vehicles }) =>
-      paidStatuses.includes(status) &&
+      paidJobStatuses.includes(status) &&
       accountIds.includes(accountId) &&
       vehicles.some((vehicle) => vehicle.listingId === listingId),
   );

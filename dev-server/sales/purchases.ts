@@ -3,7 +3,7 @@ import { dealerAccess, ownedDealership } from '../dealerships/records';
 import { defineStore, type ServerState } from '../kit/serverState';
 import { type Listing, publicGrade, publicLocation } from '../listings/records';
 import { publicSurname } from '../sellers/publicAccount';
-import { acceptedOffer, getDeliveryJob, getSaleAuction } from './deals';
+import { findAcceptedOffer, getDeliveryJob, getSaleAuction } from './deals';
 import { isRetail, type Sale } from './records';
 
 /**
@@ -78,7 +78,7 @@ export function purchaseRow(state: ServerState, sale: Sale) {
     buyerCollectedAt: collectedAt,
     purchaseChannel: isRetail(sale) ? 'RETAIL' : 'AUCTION',
     retailSold: isRetail(sale),
-    offerAccepted: acceptedOffer(state, listingId) !== undefined,
+    offerAccepted: findAcceptedOffer(state, listingId) !== undefined,
   };
 }
 

@@ -19,7 +19,7 @@ import { notify } from '../notifications/records';
 import type { Side } from '../offers/records';
 import { declineOtherOffers } from '../offers/statusChanges';
 import { locatePostcode } from '../postcodes/records';
-import { acceptedOffer, purchasesOf } from './deals';
+import { findAcceptedOffer, purchasesOf } from './deals';
 import { canCollect, mayManagePurchases, stageOf } from './purchases';
 import { findCurrentSale, isRetail, recordSale, type Sale } from './records';
 
@@ -90,7 +90,7 @@ export const sales: Router = {
       {
         soldPrice: number({ min: 1, max: 100_000_000 }),
         buyerPostcode: optional(text({ max: 12 })),
-        // `buyerId` is the buyer of an accepted offer. Of other buyers, only name and postcode are stored.
+        // `buyerId` is the buyer of an accepted offer. For other buyers, only the name and postcode are stored.
         buyerId: optional(text({ max: 100 })),
         buyerName: optional(text({ max: 200 })),
         buyerEmail: optional(email()),
@@ -104,7 +104,7 @@ export const sales: Router = {
         if (listing.status !== 'ACTIVE' && listing.status !== 'OFFER_ACCEPTED') {
           throwHttpError(409, 'Only a vehicle that’s for sale can be marked as sold.');
         }
-        const offer = acceptedOffer(state, listing.id);
+        const offer = findAcceptedOffer(state, listing.id);
         if (offer?.buyerId !== body.buyerId) {
           throwHttpError(
             409,
@@ -136,7 +136,7 @@ export const sales: Router = {
     post('/listings/:id/complete-purchase', requireUser, {}, ({ state, user, params }) => {
       const listing = requireFound(listingsIn(state).get(params.id), 'This vehicle');
       const me = actingUserId(state, user);
-      const offer = acceptedOffer(state, listing.id);
+      const offer = findAcceptedOffer(state, listing.id);
       if (offer?.buyerId !== me) return throwHttpError(404, 'You have no accepted offer for this vehicle.');
       requirePermission(state, user, 'MANAGE_OFFERS');
       const existing = findCurrentSale(state, listing.id);

@@ -53,7 +53,7 @@ function UserAssistant({ userId }: { userId: string }) {
   const route = useSyncExternalStore(subscribeToNavigation, getRouteName);
   const currentRouteKey = useSyncExternalStore(subscribeToNavigation, getRouteKey);
   useEffect(() => assistant.cancelRequests, [assistant]);
-  // Otherwise, a screen that opens from a tapped notification would be hidden behind the chat.
+  // Close the chat when the screen changes: it would hide a screen opened from a notification.
   useEffect(() => setOpen(false), [currentRouteKey]);
 
   const isHidden = ROUTES_WITHOUT_ASSISTANT.includes(route);

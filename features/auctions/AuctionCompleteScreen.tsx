@@ -44,7 +44,7 @@ function WinPage({ win }: { win: Win }) {
 
   const { actingUserId, isChecking, mayManageOffers } = useDealershipPermissions();
   const onCancelSale = mayManageOffers ? cancellationSheet.open : undefined;
-  // Staff win with their dealership owner's id, which has to load first.
+  // For dealership staff, `actingUserId` is the owner's id, which loads with the permissions.
   const isWinnerKnown = fee.data !== undefined && !isChecking;
   const isNotWinner = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isAwaitingConfirmation;
   // The server cancels an unpaid win shortly after the deadline. Check until it has.

@@ -40,11 +40,11 @@ export function DealerSavedScreen() {
   const navigation = useNavigation();
   const [kind, setKind] = useState<SavedKind>('auctions');
   const isAuctions = kind === 'auctions';
-  const lists = {
+  const pagesByKind = {
     auctions: useSavedPages('auctions', isAuctions),
     retail: useSavedPages('retail', !isAuctions),
   };
-  const { listRef, ...savedPages } = lists[kind];
+  const { listRef, ...savedPages } = pagesByKind[kind];
   const { load, total } = savedPages;
   const removing = useAction({
     reload: load.reload,
@@ -131,7 +131,7 @@ export function DealerSavedScreen() {
               if (chosen === kind) return;
               clearErrors();
               setKind(chosen);
-              lists[chosen].goToPage(1);
+              pagesByKind[chosen].goToPage(1);
             }}
           />
           <View style={styles.status}>

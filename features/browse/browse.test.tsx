@@ -46,37 +46,37 @@ describe('SearchScreen', () => {
     const response = await fetch(`${app.devServer.origin}/listings?${query}`);
     return (await response.json()).pagination as { total: number };
   };
-  const cards = () => screen.getAllByTestId('card').map(({ props }) => props.children as string);
+  const getCardNames = () => screen.getAllByTestId('card').map(({ props }) => props.children as string);
 
   test('applies the assistant’s filters to the results, counts them, and clears them', async () => {
     await search({ aiFilters: { make: 'BMW', maxPrice: '£30,000' }, aiExplanation: 'Two BMWs stand out.' });
     screen.getByText('Two BMWs stand out.');
     button('Filters, 2 active');
-    expect(cards().every((name) => name.startsWith('BMW'))).toBe(true);
+    expect(getCardNames().every((name) => name.startsWith('BMW'))).toBe(true);
 
     press('Clear all search filters');
     await screen.findByText('FEATURED LISTINGS');
     button('Filters');
     expect(screen.queryByText('Two BMWs stand out.')).toBeNull();
-    expect(cards().every((name) => name.startsWith('BMW'))).toBe(false);
+    expect(getCardNames().every((name) => name.startsWith('BMW'))).toBe(false);
   });
 
   test('typing or opening a sheet doesn’t render the cards again, and a pause starts the search', async () => {
     await search();
-    const before = cards();
+    const before = getCardNames();
     mockRender.mockClear();
     const searchLabel = 'Search make, model, or keywords...';
     press('Sort cars, currently Newest first');
     press('Close');
     for (const text of ['g', 'go', 'gol', 'golf']) type(searchLabel, text);
     expect(mockRender).not.toHaveBeenCalled();
-    expect(cards()).toEqual(before);
-    await waitFor(() => expect(new Set(cards())).toEqual(new Set(['Volkswagen Golf'])));
+    expect(getCardNames()).toEqual(before);
+    await waitFor(() => expect(new Set(getCardNames())).toEqual(new Set(['Volkswagen Golf'])));
     button('Filters, 1 active');
 
     press('Clear search');
     fireEvent(field(searchLabel), 'submitEditing');
-    await waitFor(() => expect(cards()).toEqual(before));
+    await waitFor(() => expect(getCardNames()).toEqual(before));
   });
 
   test('shows the assistant’s explanation until the search text changes', async () => {
@@ -95,7 +95,7 @@ describe('SearchScreen', () => {
     await screen.findByText('Only cars were searched.');
     press('Search all vehicles');
     await screen.findByText(/^Showing/);
-    expect(cards().some((name) => name.includes('R 1250 GS'))).toBe(true);
+    expect(getCardNames().some((name) => name.includes('R 1250 GS'))).toBe(true);
 
     type('Search make, model, or keywords...', 'no such vehicle');
     await screen.findByText('Clear filters');
@@ -105,38 +105,38 @@ describe('SearchScreen', () => {
     await search();
     press('Next');
     await screen.findByText(/^Page 2 of/);
-    const second = cards();
+    const second = getCardNames();
 
     app.devServer.faults.set({ failPaths: '^GET /listings$' });
     press('Next');
     await screen.findByText('Loading failed — retry');
     screen.getByText(/^Page 2 of/);
-    expect(cards()).toEqual(second);
+    expect(getCardNames()).toEqual(second);
 
     app.devServer.faults.set();
     press('Loading failed — retry');
     await screen.findByText(/^Page 3 of/);
-    expect(cards()).not.toEqual(second);
+    expect(getCardNames()).not.toEqual(second);
   });
 
   test('opening the same search again starts at the first page', async () => {
     await search({ make: 'Ford' });
-    const first = cards();
+    const first = getCardNames();
     press('Next');
     await screen.findByText(/^Page 2 of/);
     await act(async () => openSearch({ make: 'Ford' }));
     await screen.findByText(/^Page 1 of/);
-    expect(cards()).toEqual(first);
+    expect(getCardNames()).toEqual(first);
   });
 
   test('keeps the cards while a new filter loads, and removes them if that fails', async () => {
     await search({ make: 'BMW' });
-    const before = cards();
+    const before = getCardNames();
     app.devServer.faults.set({ delayMs: 100_000 });
     press('Sort cars, currently Newest first');
     fireEvent.press(screen.getByRole('radio', { name: 'Price: low → high' }));
     await screen.findByText('Loading vehicles…');
-    expect(cards()).toEqual(before);
+    expect(getCardNames()).toEqual(before);
 
     app.devServer.faults.set({ failPaths: '^GET /listings$' });
     press('Clear all search filters');
@@ -243,8 +243,10 @@ describe('HomeScreen', () => {
   test('removes an auction that has ended when the user returns', async () => {
     await openHome('buyer');
     const count = Number.parseInt((await screen.findByText(/^\d+ LIVE$/)).props.children, 10);
-    const running = [...auctionsIn(app.devServer.state).values()].find(({ status }) => status === 'ACTIVE');
-    Object.assign(running as object, { status: 'ENDED' });
+    const liveAuction = [...auctionsIn(app.devServer.state).values()].find(
+      ({ status }) => status === 'ACTIVE',
+    );
+    Object.assign(liveAuction as object, { status: 'ENDED' });
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Saved' }));
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Home' }));
     await screen.findByText(`${count - 1} LIVE`);

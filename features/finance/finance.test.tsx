@@ -163,7 +163,7 @@ test('asks for consent again if the finance provider has changed', async () => {
   press('Continue to Coombe Finance');
   await waitFor(() => expect(openUrl).toHaveBeenCalledWith('https://apply.example/velostra'));
 
-  // Differs from the URL that was loaded with this provider.
+  // The provider's URL changes without a new version, so the app still expects the previous one.
   provider.applicationUrl = 'https://elsewhere.example/';
   await waitFor(() => expect(button('Continue to Coombe Finance')).toBeEnabled());
   press('Continue to Coombe Finance');

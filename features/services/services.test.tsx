@@ -233,7 +233,7 @@ test('never copies a private note for Velostra into a request to the other party
   screen.getByText('The customer will see this too.');
   type('Explain the request', 'The M5 is closed');
 
-  // The text of an unsent request becomes the note when a dispute begins.
+  // When a dispute begins, the text of the unsent request is kept as a note for Velostra.
   expect(await valueAfter('DISPUTED', 'Information for Velostra')).toBe('The M5 is closed');
   const letter = { uri: 'data:application/pdf;base64,QQ==', name: 'letter.pdf', type: 'application/pdf' };
   jest.mocked(pickDocument).mockResolvedValue(letter);

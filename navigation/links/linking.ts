@@ -13,8 +13,8 @@ const getStateFromUrl: typeof getStateFromPath = (url, options) => {
   const target = WEBSITE_LINK_PATHS.has(page) ? nativeContentTarget(path) : null;
   if (!target) return getStateFromPath(path.replace(/#.*$/s, ''), options);
 
-  const opened = { ...target, path };
-  const routes = target.name === 'Tabs' ? [opened] : [{ name: 'Tabs' }, opened];
+  const targetRoute = { ...target, path };
+  const routes = target.name === 'Tabs' ? [targetRoute] : [{ name: 'Tabs' }, targetRoute];
   return { routes: [{ name: 'Main', state: { index: routes.length - 1, routes } }] };
 };
 

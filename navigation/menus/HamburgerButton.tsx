@@ -47,7 +47,6 @@ const styles = StyleSheet.create({
   classic: {
     alignItems: 'flex-start',
     gap: 4,
-    // With the border, 10 points at each side.
     paddingHorizontal: 9,
     borderRadius: 10,
     borderWidth: 1,

@@ -33,7 +33,7 @@ const GuestAwareTabLayout = ({ route, children }: LayoutProps) => (
   </ScreenErrorBoundary>
 );
 
-/** When a dealer changes between the dealer and the personal view, the tabs start again at the first one. */
+/** Opens the first tab again when a dealer switches between the dealer and the personal view. */
 export function TabNavigator() {
   const isDealerWorkspace = useIsDealerWorkspace();
   return (

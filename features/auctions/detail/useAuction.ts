@@ -78,7 +78,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
 
   const socket = useAuctionSocket({
     auctionId,
-    // Events can only update an auction that is already loaded.
+    // Not needed before the first load, which includes all earlier events.
     enabled: isFocused && snapshot !== undefined,
     onConnect: reload,
     onDisconnect: reloadAfterCurrent,
@@ -135,7 +135,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
 
   const live = facts && {
     ...facts,
-    // After the first extension, this stays set until bidding ends.
+    // After the first extension that the socket reports, this stays set until bidding ends.
     antiSnipeActive: facts.antiSnipeActive || (facts.phase === 'biddingOpen' && extendedAt > 0),
     antiSnipeToastVisible: extendedAt > 0 && now < toastEnds,
     connection,

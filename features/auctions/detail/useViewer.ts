@@ -12,7 +12,10 @@ export interface Viewer
     'actingUserId' | 'isDealer' | 'mayManageInventory' | 'mayBid' | 'mayPayFee'
   > {
   isAccessLoading: boolean;
-  /** Whether the permissions are requested again every few seconds, after an error or a first denial. */
+  /**
+   * Whether the permissions are requested again every few seconds: loading them failed, or access was denied for the
+   * first time since it was granted.
+   */
   isAccessRetrying: boolean;
   isDealershipOwner: boolean;
   isVerified: boolean;

@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 import { Colors } from '@/ui/colors';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 
-const PIECES = 150;
+const PIECE_COUNT = 150;
 const BURST_MS = 350;
 const FALL_MS = 2800;
 const colours = [Colors.accent, Colors.accentGlow, Colors.white, Colors.warning];
@@ -52,7 +52,7 @@ function createPiece(index: number, { width, height }: { width: number; height: 
 export function Confetti() {
   const windowSize = useWindowDimensions();
   const [pieces] = useState(() =>
-    Array.from({ length: PIECES }, (_, index) => createPiece(index, windowSize)),
+    Array.from({ length: PIECE_COUNT }, (_, index) => createPiece(index, windowSize)),
   );
   const isMotionReduced = useReduceMotionPreference();
   return (

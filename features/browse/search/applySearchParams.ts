@@ -77,8 +77,10 @@ const toVehicleAndBodyType = (vehicleType: string, bodyType: string) =>
 
 /** Returns the filters for a link, the assistant or another screen. They replace all current ones. */
 export function applySearchParams(params: RawSearchParams): SearchFilterState {
-  const readList = (several: string, one: string) =>
-    toList(params[several]).length > 0 ? toList(params[several]) : [toText(params[one])].filter(Boolean);
+  const readList = (pluralName: string, singularName: string) =>
+    toList(params[pluralName]).length > 0
+      ? toList(params[pluralName])
+      : [toText(params[singularName])].filter(Boolean);
   const readOption = (options: readonly FilterOption[], name: string, fallback = '') =>
     toOptionValue(options)(toText(params[name]) || fallback);
 

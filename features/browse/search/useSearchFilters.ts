@@ -10,9 +10,9 @@ type SearchRouteParams = TabParamList['Search'];
 function toFilters(params: SearchRouteParams): SearchFilterState {
   if (!params) return NO_FILTERS;
   const { aiFilters, aiExplanation } = params;
-  const isSuggested = typeof aiFilters === 'object' && aiFilters !== null;
+  const isFromAssistant = typeof aiFilters === 'object' && aiFilters !== null;
   return {
-    ...applySearchParams(isSuggested ? (aiFilters as Record<string, unknown>) : params),
+    ...applySearchParams(isFromAssistant ? (aiFilters as Record<string, unknown>) : params),
     aiExplanation: typeof aiExplanation === 'string' ? aiExplanation : '',
   };
 }

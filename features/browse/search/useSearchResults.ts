@@ -41,7 +41,7 @@ export function useSearchResults(filters: SearchFilterState, searchKey: string) 
   const location = useLocation();
   const requested = buildSearchQuery(buildParams(filters, location));
   const options = {
-    // Opening the search again starts at the first page, even with the same filters.
+    // `searchKey` also changes if the same filters are applied again. The search then starts at the first page.
     key: `${searchKey} ${filters.quickFilter} ${lacksPosition(filters, location)} ${requested}`,
     keepPreviousData: true,
     on: 'mount',

@@ -64,23 +64,23 @@ function readRuns(paragraph: Node): TextRun[] {
     return [lineBreak + text];
   }
 
-  function read(node: Node): TextRun[] {
+  function readNode(node: Node): TextRun[] {
     if (node.type === 'text') return readText(node.data);
     if (!isElement(node) || hasName('script', 'style')(node)) return [];
     if (node.name === 'br') {
       lastPart = 'break';
       return ['\n'];
     }
-    const breaksLine = isBlock(node);
-    if (breaksLine) isBreakDue ||= lastPart !== 'break';
-    const runs = getChildren(node).flatMap(read);
-    if (breaksLine) isBreakDue ||= lastPart !== 'break';
+    const isBlockNode = isBlock(node);
+    if (isBlockNode) isBreakDue ||= lastPart !== 'break';
+    const runs = getChildren(node).flatMap(readNode);
+    if (isBlockNode) isBreakDue ||= lastPart !== 'break';
     if (!runs.length) return [];
     if (node.name === 'a') return [{ runs, href: node.attribs.href ?? '' }];
     return isBold(node) ? [{ runs, isBold: true }] : runs;
   }
 
-  return getChildren(paragraph).flatMap(read);
+  return getChildren(paragraph).flatMap(readNode);
 }
 
 function readPicture({ attribs: { src = '', alt } }: Element): ContentBlock[] {

@@ -111,7 +111,7 @@ const enterAnimation = {
   animationDuration: 200,
 } as const;
 
-const reminders = {
+const reminderVariants = {
   none: {
     label: 'Follow up',
     action: 'Schedule follow-up for tomorrow',
@@ -135,7 +135,7 @@ const reminders = {
 function FollowUp({ lead, onPress }: { lead: Lead; onPress: () => void }) {
   const now = useNow(30_000);
   const state = isFollowUpOverdue(lead, now) ? 'overdue' : lead.nextFollowUpAt ? 'set' : 'none';
-  const { label, action, icon, colors } = reminders[state];
+  const { label, action, icon, colors } = reminderVariants[state];
   const textColor = colors?.textColor ?? Colors.textSecondary;
   return (
     <View style={styles.row}>

@@ -132,7 +132,7 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
                 label: 'Message Seller',
                 variant: 'outline',
                 loading: offers.isOpeningChat(id),
-                onPress: () => offers.message(offer),
+                onPress: () => offers.openChat(offer),
               },
               {
                 label: 'Cancel Sale',

@@ -66,7 +66,7 @@ export function CounterSheet({ offer, config, visible, onClose, onSent, reload }
         </>
       }
     >
-      <AppText>{config.message(offer)}</AppText>
+      <AppText>{config.getMessage(offer)}</AppText>
       <AmountField
         label="Your counter amount (£)"
         placeholder="Enter amount"

@@ -6,7 +6,7 @@ import { getLatestPrice, type Offer, type OfferSide } from '@/data/offers/offer'
 export interface CounterConfig {
   side: OfferSide;
   title: string;
-  message: (offer: Offer) => string;
+  getMessage: (offer: Offer) => string;
   getInitialInput: (offer: Offer) => string;
   /** Returns the typed amount. Throws an error with a message for the user if it isn't valid. */
   parse: (offer: Offer, input: string) => number;
@@ -25,7 +25,7 @@ function parsePrice(input: string, message: string): number {
 export const sellerCounterConfig: CounterConfig = {
   side: 'SELLER',
   title: 'Send Counter Offer',
-  message: (offer) =>
+  getMessage: (offer) =>
     `Buyer offered ${formatPounds(getLatestPrice(offer).price, 'asGiven')} on ${offer.listing?.title ?? 'your listing'}`,
   getInitialInput: (offer) => String(suggestedCounter(offer)),
   parse: (_, input) => parsePrice(input, 'Please enter a valid counter amount.'),
@@ -38,7 +38,7 @@ const formatSellerCounter = ({ sellerCounterAmount }: Offer) =>
 const sharedBuyerConfig = {
   side: 'BUYER',
   title: 'Counter Back',
-  message: (offer: Offer) =>
+  getMessage: (offer: Offer) =>
     `${offer.listing?.title ?? 'Vehicle'} — seller’s counter ${formatSellerCounter(offer)}`,
   fallbackMessage,
 } as const;

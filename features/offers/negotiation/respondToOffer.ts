@@ -30,10 +30,14 @@ function reflectsResponse(offer: Offer, side: OfferSide, decision: OfferDecision
  * Accepts, declines or counters the price of the other side, and returns the updated offer. First loads the offers
  * again: if the price or state has changed since the user saw it, throws an error and sends nothing.
  */
-export async function respondToOffer(side: OfferSide, shown: Offer, decision: OfferDecision): Promise<Offer> {
+export async function respondToOffer(
+  side: OfferSide,
+  shownOffer: Offer,
+  decision: OfferDecision,
+): Promise<Offer> {
   const { load, requireCurrent, action } = sides[side];
-  const current = await load();
-  const offer = requireCurrent(shown, current, decision.status === 'COUNTERED');
+  const currentOffers = await load();
+  const offer = requireCurrent(shownOffer, currentOffers, decision.status === 'COUNTERED');
   let sendError: unknown;
   try {
     const path = `/offers/${pathSegment(offer.id)}/${action}`;
@@ -44,7 +48,7 @@ export async function respondToOffer(side: OfferSide, shown: Offer, decision: Of
   }
   // The server may have saved the response although its confirmation was lost.
   const found = (await load().catch(() => [])).find(({ id }) => id === offer.id);
-  if (found && reflectsResponse(found, side, decision, getLatestPrice(shown).price)) return found;
+  if (found && reflectsResponse(found, side, decision, getLatestPrice(shownOffer).price)) return found;
   const subject = decision.status === 'COUNTERED' ? 'the counter' : 'your reply';
   throw (
     sendError ?? new Error(`Could not confirm ${subject} was sent. Refresh your offers before trying again.`)

@@ -85,7 +85,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
       showToast('Offer withdrawn.', 'success');
     },
 
-    message: ({ id, listingId, buyerId, sellerId }: Offer) =>
+    openChat: ({ id, listingId, buyerId, sellerId }: Offer) =>
       chat.open(side === 'SELLER' ? buyerId : sellerId, listingId, id),
   };
 }

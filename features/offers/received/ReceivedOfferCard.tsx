@@ -100,7 +100,7 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
                   label: 'Message',
                   variant: 'outline',
                   loading: offers.isOpeningChat(offer.id),
-                  onPress: () => offers.message(offer),
+                  onPress: () => offers.openChat(offer),
                 },
                 { label: 'Mark as Sold', onPress: () => offers.soldSheet.open(offer) },
               ]}

@@ -10,8 +10,8 @@ const loadTitle = async (id: string): Promise<[string, string]> => [
 
 /** Returns a function that gives the title for a request. Loads titles that the requests lack. */
 export function useListingTitles(requests: readonly DeliveryRequest[]) {
-  const untitled = requests.filter(({ listing, listingId }) => listingId && !listing?.title);
-  const ids = [...new Set(untitled.map(({ listingId }) => listingId))];
+  const untitledRequests = requests.filter(({ listing, listingId }) => listingId && !listing?.title);
+  const ids = [...new Set(untitledRequests.map(({ listingId }) => listingId))];
   const { data } = useLoad(async () => Object.fromEntries(await Promise.all(ids.map(loadTitle))), {
     key: ids.join(),
     keepPreviousData: true,

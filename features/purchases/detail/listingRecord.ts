@@ -11,17 +11,20 @@ export function listingRecordNote(
   purchasedAt: string | null | undefined,
 ): { text: string; isSnapshot: boolean } {
   const { capturedAt, capturedAfterSale, lastUpdatedAt, removedFromSaleAt } = record;
-  const removed = removedFromSaleAt && formatDate(removedFromSaleAt);
+  const removalDate = removedFromSaleAt && formatDate(removedFromSaleAt);
   if (!isSnapshot(record)) {
-    const updated = lastUpdatedAt ? `, last updated ${formatDate(lastUpdatedAt)}` : '';
-    const text = `Current listing${updated}. The seller may have changed it since you bought the vehicle.`;
-    return { text: removed ? `${text} Removed from sale ${removed}.` : text, isSnapshot: false };
+    const updatedText = lastUpdatedAt ? `, last updated ${formatDate(lastUpdatedAt)}` : '';
+    const text = `Current listing${updatedText}. The seller may have changed it since you bought the vehicle.`;
+    return { text: removalDate ? `${text} Removed from sale ${removalDate}.` : text, isSnapshot: false };
   }
-  const saved = capturedAfterSale
+  const savedText = capturedAfterSale
     ? `Saved ${formatDateTimeInText(capturedAt, 'at an unknown time')}, after the sale was recorded on ${formatDateTimeInText(purchasedAt, 'an unknown time')}. The seller could have changed the advert in between.`
     : `Saved when you bought this vehicle${capturedAt ? `, ${formatDate(capturedAt)}` : ''}.`;
-  const text = `${saved} Later changes by the seller don't affect it.`;
-  return { text: removed ? `${text} The live advert was removed ${removed}.` : text, isSnapshot: true };
+  const text = `${savedText} Later changes by the seller don't affect it.`;
+  return {
+    text: removalDate ? `${text} The live advert was removed ${removalDate}.` : text,
+    isSnapshot: true,
+  };
 }
 
 const yesOrNo = (value: boolean | null | undefined) =>

@@ -36,13 +36,13 @@ interface PackageCardProps {
 const tags: Partial<Record<ListingPackage['id'], string>> = { STANDARD: 'Standard', PREMIUM: 'Best Value' };
 
 function PackageCard({ listingPackage, isChosen, onPress }: PackageCardProps) {
-  const { id, label, price, sub, features, accent } = listingPackage;
+  const { id, label, price, subtitle, features, accent } = listingPackage;
   const tag = tags[id];
   return (
     <Pressable
       role="radio"
       aria-checked={isChosen}
-      aria-label={`${label}, ${price}. ${sub}`}
+      aria-label={`${label}, ${price}. ${subtitle}`}
       onPress={onPress}
       style={[styles.card, isChosen && { borderColor: accent, backgroundColor: `${accent}14` }]}
     >
@@ -60,7 +60,7 @@ function PackageCard({ listingPackage, isChosen, onPress }: PackageCardProps) {
           {price}
         </AppText>
       </View>
-      <AppText kind="note">{sub}</AppText>
+      <AppText kind="note">{subtitle}</AppText>
       {tag || isChosen ? (
         <View style={styles.tags}>
           {tag ? <Tag text={tag} accent={accent} /> : null}

@@ -7,7 +7,7 @@ export interface ListingPackage {
   id: BadgeTier;
   label: string;
   price: string;
-  sub: string;
+  subtitle: string;
   listingType: ListingType;
   features: readonly string[];
   accent: string;
@@ -20,7 +20,7 @@ const LISTING_PACKAGES: readonly ListingPackage[] = [
     id: 'FREE',
     label: 'Auction',
     price: 'Free',
-    sub: '£0 seller listing fee',
+    subtitle: '£0 seller listing fee',
     listingType: 'AUCTION',
     features: ['24-hour auction', 'Verified Traders can bid', '£100 seller reward after approved handover'],
     accent: Colors.warning,
@@ -29,7 +29,7 @@ const LISTING_PACKAGES: readonly ListingPackage[] = [
     id: 'BASIC',
     label: PRICING.listing.basic.label,
     price: formatFee('BASIC'),
-    sub: 'One-off · advertised until sold',
+    subtitle: 'One-off · advertised until sold',
     listingType: 'CLASSIFIED',
     features: ['Public marketplace listing', 'Offer range system', 'Vehicle history check optional'],
     accent: Colors.white,
@@ -38,7 +38,7 @@ const LISTING_PACKAGES: readonly ListingPackage[] = [
     id: 'STANDARD',
     label: PRICING.listing.standard.label,
     price: formatFee('STANDARD'),
-    sub: 'Vehicle history report included',
+    subtitle: 'Vehicle history report included',
     listingType: 'CLASSIFIED',
     features: ['Everything in Basic', 'Vehicle history report included', 'Standard package badge'],
     accent: Colors.infoBlue,
@@ -47,7 +47,7 @@ const LISTING_PACKAGES: readonly ListingPackage[] = [
     id: 'PREMIUM',
     label: PRICING.listing.premium.label,
     price: formatFee('PREMIUM'),
-    sub: 'Vehicle history report + 28-day Featured Boost included',
+    subtitle: 'Vehicle history report + 28-day Featured Boost included',
     listingType: 'CLASSIFIED',
     features: [
       'Everything in Standard, including a vehicle history report',

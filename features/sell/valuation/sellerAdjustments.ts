@@ -11,7 +11,7 @@ const getFactor = (factors: Record<string, number>, key: string | number): numbe
   getOwnValue(factors, `${key}`) ?? 1;
 
 /** Returns the factor of the first row with a keyword in the text, or 1. */
-const findFactor = (text: string, rows: readonly (readonly [number, ...string[]])[]): number =>
+const findFactorByKeyword = (text: string, rows: readonly (readonly [number, ...string[]])[]): number =>
   rows.find(([, ...keywords]) => keywords.some((keyword) => text.includes(keyword)))?.[0] ?? 1;
 
 const conditionFactors = { EXCELLENT: 1.03, FAIR: 0.93, POOR: 0.84 };
@@ -52,7 +52,7 @@ const variantFactors: readonly (readonly [number, ...string[]])[] = [
 
 function serviceFactor(history: string): number {
   if (history === 'NONE') return 0.96;
-  return findFactor(history, [
+  return findFactorByKeyword(history, [
     [1.02, 'FULL'],
     [0.99, 'PARTIAL'],
     [0.96, 'NO SERVICE'],
@@ -60,11 +60,11 @@ function serviceFactor(history: string): number {
 }
 
 function fuelFactor(fuel: string): number {
-  const hybrid = findFactor(fuel, [
+  const hybridFactor = findFactorByKeyword(fuel, [
     [1.01, 'PLUGINHYBRID'],
     [1.0075, 'HYBRID'],
   ]);
-  return hybrid * getFactor({ DIESEL: 0.995, LPG: 0.98, BIFUEL: 0.98, NATURALGAS: 0.98 }, fuel);
+  return hybridFactor * getFactor({ DIESEL: 0.995, LPG: 0.98, BIFUEL: 0.98, NATURALGAS: 0.98 }, fuel);
 }
 
 function featuresFactor(features: readonly string[]): number {
@@ -100,7 +100,7 @@ export function vehicleSpecificationAdjustmentFactor(profile: VehicleProfile): n
     profile.isImported ? 0.92 : 1,
     getFactor(gearboxFactors, toUpperCase(profile.transmission).replace(/[^A-Z]/g, '')),
     fuelFactor(toCode(profile.fuelType)),
-    findFactor(toUpperCase(profile.variant), variantFactors),
+    findFactorByKeyword(toUpperCase(profile.variant), variantFactors),
     getFactor(doorFactors, Number(profile.doors)),
     seatsFactor(Number(profile.seats)),
   ];

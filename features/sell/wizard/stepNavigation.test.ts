@@ -13,7 +13,7 @@ beforeEach(() => jest.clearAllMocks());
 const photos = Array.from({ length: 10 }, (_, index) => `https://photos.example/${index}.jpg`);
 const listing = { id: 'l1', status: 'ACTIVE' } as ApiListing;
 const createWizard = (answers: Partial<SellForm> = {}) => createSellWizard(sampleForm(photos, answers));
-const getStep = (wizard: SellWizard) => wizard.getState().currentStep;
+const getCurrentStep = (wizard: SellWizard) => wizard.getState().currentStep;
 const getNotice = (wizard: SellWizard) => wizard.getState().missingFieldNotice;
 const getAlertTitle = () => jest.mocked(alert).mock.lastCall?.[0].title;
 
@@ -28,11 +28,11 @@ test.each([
   const wizard = createWizard(answers);
   const visitedSteps = steps.map(() => {
     handleNext(wizard);
-    return getStep(wizard);
+    return getCurrentStep(wizard);
   });
   expect(visitedSteps).toEqual(steps);
   expect(goToPreviousStep(wizard)).toBe(true);
-  expect(getStep(wizard)).not.toBe('REVIEW');
+  expect(getCurrentStep(wizard)).not.toBe('REVIEW');
   goToStep(wizard, 'DETAILS');
   expect(goToPreviousStep(wizard)).toBe(false);
 });
@@ -40,7 +40,7 @@ test.each([
 test('an incomplete step names its first invalid field, and shows all errors', () => {
   const wizard = createWizard({ make: '', vrm: '', doors: '1' });
   handleNext(wizard);
-  expect(getStep(wizard)).toBe('DETAILS');
+  expect(getCurrentStep(wizard)).toBe('DETAILS');
   expect(getNotice(wizard)).toEqual({ field: 'vrm', message: 'Enter a valid registration' });
   expect(getVisibleFieldError(wizard, 'doors')).toMatch(/between 2 and 8/);
 });
@@ -56,16 +56,16 @@ test.each([
   goToStep(wizard, 'REVIEW');
   expect(checkReadyToPublish(wizard)).toBe(title === undefined);
   expect(getAlertTitle()).toBe(title);
-  expect(getStep(wizard)).toBe(expectedStep);
+  expect(getCurrentStep(wizard)).toBe(expectedStep);
 });
 
 test('a Cat B vehicle can only be sold at auction', () => {
   const wizard = createWizard({ writeOffCat: 'CAT_B' });
   handleNext(wizard);
-  expect([getStep(wizard), getAlertTitle()]).toEqual(['DETAILS', 'Auction Only']);
+  expect([getCurrentStep(wizard), getAlertTitle()]).toEqual(['DETAILS', 'Auction Only']);
   wizard.change({ listingType: 'AUCTION' });
   handleNext(wizard);
-  expect(getStep(wizard)).toBe('MEDIA');
+  expect(getCurrentStep(wizard)).toBe('MEDIA');
 });
 
 test('an edited retail listing can’t become an auction, and the dialog says what to do instead', () => {
@@ -83,7 +83,7 @@ test('the step can’t change during a damage report or while publishing', () =>
   goToPreviousStep(wizard);
   wizard.setState({ damageReportOpen: false, publishing: true });
   goToPreviousStep(wizard);
-  expect(getStep(wizard)).toBe('MEDIA');
+  expect(getCurrentStep(wizard)).toBe('MEDIA');
   expect(alert).toHaveBeenCalledTimes(2);
 });
 

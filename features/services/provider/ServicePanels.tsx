@@ -35,7 +35,7 @@ export function ServicePanels({
   const [selected, setSelected] = useState<SetupService>('DELIVERY');
   const [handledRequest, setHandledRequest] = useState({ openRequest: 0, id: '' });
   const requested = capabilities.find(({ id }) => id === selectedCapabilityId);
-  // A request for another section also selects its service here.
+  // Select the requested service even if the request is for another section.
   if (requested && (openRequest > handledRequest.openRequest || requested.id !== handledRequest.id)) {
     setHandledRequest({ openRequest, id: requested.id });
     if (requested.serviceType === 'DELIVERY' || requested.serviceType === 'INSPECTION')

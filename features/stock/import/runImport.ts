@@ -39,7 +39,7 @@ const SIGNED_OUT_MESSAGE = 'Not imported, as you were signed out.';
  * Used to skip vehicles that are already listed. An earlier import may have created some although the
  * response was lost.
  */
-async function loadStockPlates(): Promise<ReadonlySet<string>> {
+async function loadStockVrms(): Promise<ReadonlySet<string>> {
   const listings = await fetchAllMyListings();
   return new Set(listings.filter(({ status }) => status !== 'SOLD').map(({ vrm }) => normalizeVrm(vrm)));
 }
@@ -54,22 +54,22 @@ export const getVrmsMissedBySignOut = ({ failed }: ImportProgress): string[] =>
  */
 export async function runImport(
   rows: readonly BulkImportRow[],
-  unreadable: readonly FailedRow[],
-  notify: (progress: ImportProgress) => void,
+  unreadableRows: readonly FailedRow[],
+  onProgress: (progress: ImportProgress) => void,
 ): Promise<ImportProgress> {
   const sellerId = getCurrentUserId();
   let hasSessionEnded = false;
   const isSameSession = () => !hasSessionEnded && getCurrentUserId() === sellerId;
-  let progress: ImportProgress = { row: 0, created: 0, failed: unreadable };
-  let stockPlates: ReadonlySet<string> | undefined;
+  let progress: ImportProgress = { row: 0, created: 0, failed: unreadableRows };
+  let stockVrms: ReadonlySet<string> | undefined;
 
   for (const [index, row] of rows.entries()) {
     progress = { ...progress, row: index + 1 };
-    notify(progress);
+    onProgress(progress);
     try {
-      stockPlates ??= await loadStockPlates();
+      stockVrms ??= await loadStockVrms();
       if (!isSameSession()) throw new Error(SIGNED_OUT_MESSAGE);
-      if (stockPlates.has(row.vrm)) throw new Error('Already in your stock.');
+      if (stockVrms.has(row.vrm)) throw new Error('Already in your stock.');
       await createDraft(row, isSameSession);
       progress = { ...progress, created: progress.created + 1 };
     } catch (error) {

@@ -32,7 +32,7 @@ interface ListingDetailProps {
 
 export function ListingDetail({ item, actions, canManage }: ListingDetailProps) {
   const { id, title, status, images, price, offersStatus, visibility, daysListed } = item;
-  const options = useSheet();
+  const optionsSheet = useSheet();
   const lightbox = useSheet();
   const [photoIndex, setPhotoIndex] = useState(0);
   // The server refuses changes to sold listings.
@@ -60,7 +60,7 @@ export function ListingDetail({ item, actions, canManage }: ListingDetailProps) 
         {canManage ? (
           <IconButton
             accessibilityLabel="More options"
-            onPress={options.open}
+            onPress={optionsSheet.open}
             icon={<Ionicons name="ellipsis-vertical" size={20} color={Colors.textPrimary} />}
           />
         ) : null}
@@ -111,13 +111,13 @@ export function ListingDetail({ item, actions, canManage }: ListingDetailProps) 
         </FooterBar>
       ) : null}
       <ActionSheet
-        visible={options.visible}
+        visible={optionsSheet.visible}
         title="Options"
         actions={[
           ...(canEdit ? [{ label: 'Edit listing', icon: 'pencil-outline', onPress: edit } as const] : []),
           { label: 'Delete listing', destructive: true, onPress: remove },
         ]}
-        onClose={options.close}
+        onClose={optionsSheet.close}
       />
       <ImageLightbox
         visible={lightbox.visible}

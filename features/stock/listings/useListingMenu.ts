@@ -26,7 +26,6 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
   const auction = useSheet();
   const sale = useSheet();
 
-  /** Shows the change immediately, and reverts it if `action` fails. */
   const change = (id: string, changes: Partial<ApiListing>, action?: () => Promise<unknown>) =>
     list.updateOptimistically(
       (all) => all.map((one) => (one.id === id ? { ...one, ...changes } : one)),
@@ -82,10 +81,7 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
   };
 
   return {
-    /**
-     * The listing whose menu or form was opened last, with its latest data. If it has left the list, its last
-     * known data.
-     */
+    /** The listing that the user selected last, even if it is no longer in `list`. */
     listing: list.data?.find(({ id }) => id === selected?.id) ?? selected,
     open(one: ApiListing) {
       setSelected(one);

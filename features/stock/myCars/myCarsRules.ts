@@ -6,7 +6,7 @@ export type MyCarsChannel = 'Listings' | 'Auctions';
 
 const SHARED_STATUSES = ['ALL', 'ACTIVE'];
 
-const filters: Record<MyCarsChannel, readonly string[]> = {
+const statusesByChannel: Record<MyCarsChannel, readonly string[]> = {
   Listings: [
     ...SHARED_STATUSES,
     'DRAFT',
@@ -20,7 +20,10 @@ const filters: Record<MyCarsChannel, readonly string[]> = {
 };
 
 export const getStatusFilters = (channel: MyCarsChannel) =>
-  filters[channel].map((id) => ({ id, label: id === 'ALL' ? 'All' : replaceUnderscores(id).toLowerCase() }));
+  statusesByChannel[channel].map((id) => ({
+    id,
+    label: id === 'ALL' ? 'All' : replaceUnderscores(id).toLowerCase(),
+  }));
 
 const PAGE_SIZE = 10;
 

@@ -26,7 +26,7 @@ interface MarkSoldSheetProps {
   invalidPriceMessage?: string;
   /** Shown if the error has no message of its own. */
   fallbackMessage?: string;
-  /** The buyer of an accepted offer, as far as known. */
+  /** The buyer's details, if the vehicle is sold through an accepted offer. */
   buyer?: Omit<SaleDetails, 'soldPrice' | 'buyerPostcode'>;
   /** Buyer and price come from an accepted offer and can't be changed. */
   isLocked?: boolean;

@@ -17,7 +17,6 @@ interface ComparisonProps {
   onRemove: (index: number) => void;
 }
 
-/** A column for each slot. */
 export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
   const { width: windowWidth } = useWindowDimensions();
   // Phones show two whole columns and part of the third, as a hint that the table scrolls.

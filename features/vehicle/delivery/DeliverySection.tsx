@@ -52,7 +52,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
   const fee = formatDeliveryFee(vehicle, deliveryQuote, postcode);
   const radiusError = deliveryRadiusError(vehicle, deliveryQuote);
   const request = findDeliveryRequest(requests.data ?? [], id);
-  const isAgreed = offerStatus === 'ACCEPTED';
+  const isOfferAccepted = offerStatus === 'ACCEPTED';
 
   return (
     <Card padded style={styles.card}>
@@ -101,7 +101,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
       {request ? (
         <IconText icon="checkmark-circle" text={formatProgress(request)} color={Colors.successLight} />
       ) : null}
-      {isAgreed && !request && !radiusError && !requests.loading ? (
+      {isOfferAccepted && !request && !radiusError && !requests.loading ? (
         <Button
           fullWidth
           variant="outline"
@@ -110,7 +110,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
           onPress={() => setIsSheetOpen(true)}
         />
       ) : null}
-      {isAgreed || request || radiusError ? null : (
+      {isOfferAccepted || request || radiusError ? null : (
         <AppText kind="note">Request delivery once your offer is accepted.</AppText>
       )}
       <DeliveryRequestSheet

@@ -10,7 +10,7 @@ import type { HistoryCheck } from './useHistoryCheck';
 
 interface HistoryCheckCardProps {
   history: HistoryCheck;
-  /** Whether the seller's package includes a report. Only used while `stage` is "unknown", as for guests. */
+  /** Whether the seller's package includes a report. Only used while `stage` is "unknown", for example for guests. */
   isIncluded: boolean;
 }
 
@@ -18,7 +18,7 @@ interface HistoryCheckCardProps {
 export function HistoryCheckCard({ history, isIncluded }: HistoryCheckCardProps) {
   const { stage, isBuying, handleHpiCheck } = history;
   const { icon, title, subtitle, textColor, isTinted } =
-    stage === 'unknown' && isIncluded ? included : variants[stage];
+    stage === 'unknown' && isIncluded ? includedVariant : variants[stage];
   return (
     <Pressable
       role="button"
@@ -52,34 +52,39 @@ interface CardVariant {
   isTinted?: true;
 }
 
-const forSale: CardVariant = {
+const buyVariant: CardVariant = {
   icon: 'document-text-outline',
   title: 'Vehicle History Check (£9.99)',
   subtitle: 'Stolen · Finance · Write-off · Plate changes',
   textColor: Colors.infoBlue,
 };
-const report = { title: 'Vehicle History Report' };
-const included: CardVariant = {
-  ...report,
+const reportVariant = { title: 'Vehicle History Report' };
+const includedVariant: CardVariant = {
+  ...reportVariant,
   icon: 'shield-checkmark-outline',
   subtitle: 'Included by the seller · tap to view',
   textColor: Colors.infoBlue,
 };
-const waiting = { ...report, icon: 'time-outline', textColor: Colors.warning, isTinted: true } as const;
+const waitingVariant = {
+  ...reportVariant,
+  icon: 'time-outline',
+  textColor: Colors.warning,
+  isTinted: true,
+} as const;
 
 const variants: Record<HistoryStage, CardVariant> = {
-  unknown: forSale,
-  none: forSale,
-  confirming: { ...waiting, subtitle: 'Payment received — tap to check for your report' },
-  preparing: { ...waiting, subtitle: 'Requested — being prepared by our team' },
+  unknown: buyVariant,
+  none: buyVariant,
+  confirming: { ...waitingVariant, subtitle: 'Payment received — tap to check for your report' },
+  preparing: { ...waitingVariant, subtitle: 'Requested — being prepared by our team' },
   clear: {
-    ...report,
+    ...reportVariant,
     icon: 'shield-checkmark',
     subtitle: 'All checks passed · tap to view',
     textColor: Colors.success,
   },
   adverse: {
-    ...report,
+    ...reportVariant,
     icon: 'warning',
     subtitle: 'Adverse history — tap to review',
     textColor: Colors.warning,

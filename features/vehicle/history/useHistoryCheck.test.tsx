@@ -120,10 +120,12 @@ test('returns to the same checkout if the app missed a payment, so that the user
 });
 
 test('ignores a report for a previous registration, also while a new check is being paid', async () => {
-  const oldReport = { status: 'COMPLETED', format: 'LEGACY', isClear: true, vrm: 'AB12 CDE' };
+  const previousVrmReport = { status: 'COMPLETED', format: 'LEGACY', isClear: true, vrm: 'AB12 CDE' };
   const { fetch } = globalThis;
   globalThis.fetch = async (input, init) =>
-    /\/summary$/.test(String(input)) ? Response.json({ success: true, data: oldReport }) : fetch(input, init);
+    /\/summary$/.test(String(input))
+      ? Response.json({ success: true, data: previousVrmReport })
+      : fetch(input, init);
   const page = await open(findUncheckedCar());
   expect(page.current.stage).toBe('none');
   const checkout = await openCheckout(page);

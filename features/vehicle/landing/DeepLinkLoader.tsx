@@ -54,7 +54,7 @@ export function DeepLinkLoader({
   // A screen with unsaved input can't be removed. After a `reset`, this spinner would stay on top of it.
   const isRemovalPrevented = Object.keys(usePreventRemoveContext().preventedRoutes).length > 0;
 
-  // Wait until the modals of the screens below have closed. iOS would otherwise keep an empty one over the app.
+  // Wait until modals on other screens have closed. Otherwise, iOS may leave an empty modal over the app.
   const { visible: areModalsClosed } = useModalQueue(Boolean(target));
 
   const createAction = useEffectEvent((target: RouteTarget) =>

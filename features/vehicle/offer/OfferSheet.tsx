@@ -16,7 +16,7 @@ import { TextField } from '@/ui/TextField';
 import { OfferAmountField } from './OfferAmountField';
 import type { OwnOffer } from './useOwnOffer';
 
-const MESSAGE_LENGTH = 500;
+const MAX_MESSAGE_LENGTH = 500;
 
 /** The seller may have changed the listing since the user filled in the form. */
 const endedNotice: OfferNotice = {
@@ -44,10 +44,10 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
     status === 'PENDING' &&
     (initialDraft?.amount !== currentAmount || initialDraft.message !== currentMessage);
   if (offer.isKnown && (!initialDraft || isOutdated)) setInitialDraft(offer.initialDraft);
-  const start = initialDraft ?? offer.initialDraft;
+  const draft = initialDraft ?? offer.initialDraft;
   const range = getOfferRange(price ?? 0);
   const form = useForm({
-    initialValues: { amount: String(start.amount), message: start.message },
+    initialValues: { amount: String(draft.amount), message: draft.message },
     rules: {
       amount: (input) => (isInOfferRange(Number(input), range) ? null : 'Outside the range'),
     },
@@ -129,10 +129,10 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
               aria-label="Optional message to seller"
               placeholder="e.g. I can collect this weekend."
               // A message from the My Offers page may be longer.
-              maxLength={Math.max(MESSAGE_LENGTH, start.message.length)}
+              maxLength={Math.max(MAX_MESSAGE_LENGTH, draft.message.length)}
               {...form.getFieldProps('message')}
             />
-            <AppText kind="fact" style={styles.count}>{`${message.length}/${MESSAGE_LENGTH}`}</AppText>
+            <AppText kind="fact" style={styles.count}>{`${message.length}/${MAX_MESSAGE_LENGTH}`}</AppText>
           </View>
         </>
       )}

@@ -26,7 +26,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/dialog');
 
-const buyer = 'buyer@velostra.test';
+const BUYER_EMAIL = 'buyer@velostra.test';
 
 let devServer: DevServer;
 let car: Listing;
@@ -40,7 +40,7 @@ const { fetch } = globalThis;
 beforeEach(() => {
   const existing = [...listingsIn(devServer.state).values()].find(
     ({ id, type, status, price, sellerId }) =>
-      type === 'CLASSIFIED' && status === 'ACTIVE' && price > 0 && sellerId && ownOffers(id).length === 0,
+      type === 'CLASSIFIED' && status === 'ACTIVE' && price > 0 && sellerId && findOwnOffers(id).length === 0,
   );
   car = Object.assign(existing as Listing, { price: 10_000 });
   jest.clearAllMocks();
@@ -50,9 +50,9 @@ afterEach(() => {
   devServer.faults.set();
 });
 
-const ownOffers = (id = car.id) =>
+const findOwnOffers = (id = car.id) =>
   offersIn(devServer.state).filter(
-    ({ listingId, buyerId }) => listingId === id && buyerId === accountIdOf(devServer, buyer),
+    ({ listingId, buyerId }) => listingId === id && buyerId === accountIdOf(devServer, BUYER_EMAIL),
   );
 
 /** The server receives the next request with this method, but its response is lost or replaced. */
@@ -68,14 +68,14 @@ function loseNextResponse(method: string, replacement?: Response) {
 
 let isPageLoaded = false;
 /** The mileage and the number of damage records that the page shows. */
-let shownFacts: unknown;
+let shownDetails: unknown;
 function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean }) {
   const record = useLoad(() => findRawListing(vehicle.id));
   const damage = useLoad(() => getDamage(vehicle.id));
   useNotificationEvent(joinLoads(record, damage).reload);
   const offer = useOwnOffer({ vehicle, record, damage, makeOffer });
   isPageLoaded = offer.isKnown && !record.loading && !damage.loading;
-  shownFacts = [record.data?.mileage, damage.data?.length];
+  shownDetails = [record.data?.mileage, damage.data?.length];
   return (
     <>
       <OfferStatusNote vehicle={vehicle} offer={offer} />
@@ -84,21 +84,21 @@ function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean 
   );
 }
 
-async function show({ makeOffer = false, as = buyer, seller = '' } = {}) {
+async function renderPage({ makeOffer = false, as = BUYER_EMAIL, seller = '' } = {}) {
   await useAuthStore.getState().login(as, 'velostra');
   const { data } = await createApiClient(devServer, as)(`/listings/${car.id}`);
   if (seller) data.seller.id = accountIdOf(devServer, seller);
   render(<Page vehicle={mapApiListingToCarListing(data)} makeOffer={makeOffer} />);
 }
-async function open(options?: Parameters<typeof show>[0]) {
-  await show(options);
+async function openPage(options?: Parameters<typeof renderPage>[0]) {
+  await renderPage(options);
   await waitFor(() => expect(isPageLoaded).toBe(true));
 }
 
 const findText = (status: string) => screen.findByText(status);
 
 test('sends the amount in the field, but none outside the range', async () => {
-  await open();
+  await openPage();
   press('MAKE A PRIVATE OFFER');
   expect(field('Your offer amount').props.value).toBe('9000');
   for (const input of ['', '6999', '10001', '95']) {
@@ -113,7 +113,7 @@ test('sends the amount in the field, but none outside the range', async () => {
   type('Optional message to seller', '  Cash on Saturday ');
   press('Submit Private Offer');
   await findText('Offer Sent!');
-  expect(ownOffers()).toMatchObject([{ amount: 8765, message: 'Cash on Saturday', status: 'PENDING' }]);
+  expect(findOwnOffers()).toMatchObject([{ amount: 8765, message: 'Cash on Saturday', status: 'PENDING' }]);
 
   fireEvent.press(screen.getByText('Close'));
   press('EDIT MY OFFER');
@@ -121,24 +121,24 @@ test('sends the amount in the field, but none outside the range', async () => {
   type('Optional message to seller', '');
   press('Update Offer');
   await findText('Offer Updated!');
-  expect(ownOffers()).toMatchObject([{ amount: 8765, message: null }]);
+  expect(findOwnOffers()).toMatchObject([{ amount: 8765, message: null }]);
 });
 
 test.each([
   ['lost', () => undefined],
   ['empty', () => new Response('{"success":true}')],
 ])('finds an offer whose response was %s, and creates no second one', async (_, createResponse) => {
-  await open();
+  await openPage();
   press('MAKE A PRIVATE OFFER');
   loseNextResponse('POST', createResponse());
   press('Submit Private Offer');
   await findText('Offer Sent!');
   expect(alert).not.toHaveBeenCalled();
-  expect(ownOffers()).toHaveLength(1);
+  expect(findOwnOffers()).toHaveLength(1);
 });
 
 test('keeps the input if the result is unknown, and finds the offer at the second attempt', async () => {
-  await open();
+  await openPage();
   press('MAKE A PRIVATE OFFER');
   type('Your offer amount', '8100');
   loseNextResponse('POST');
@@ -153,12 +153,12 @@ test('keeps the input if the result is unknown, and finds the offer at the secon
   await waitFor(() => expect(button('Submit Private Offer')).toBeEnabled());
   press('Submit Private Offer');
   await findText('Offer Sent!');
-  expect(ownOffers()).toMatchObject([{ amount: 8100 }]);
+  expect(findOwnOffers()).toMatchObject([{ amount: 8100 }]);
 });
 
 test('doesn’t report a rejected change as sent, although the offer still exists', async () => {
-  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
-  await open({ makeOffer: true });
+  await createApiClient(devServer, BUYER_EMAIL)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await openPage({ makeOffer: true });
   await waitFor(() => expect(field('Your offer amount').props.value).toBe('8000'));
   expect(mockNavigation.setParams).toHaveBeenCalledWith({ makeOffer: false });
   car.status = 'SOLD';
@@ -177,11 +177,11 @@ test.each([
   ['changes the listing', 'CANCELLED'],
   ['accepts', 'ACCEPTED'],
 ] as const)('keeps the input of the open form when the seller %s', async (_, status) => {
-  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 7300 } });
-  await open();
+  await createApiClient(devServer, BUYER_EMAIL)('/offers', { body: { listingId: car.id, amount: 7300 } });
+  await openPage();
   press('EDIT MY OFFER');
   type('Optional message to seller', 'Cash on Saturday');
-  Object.assign(ownOffers()[0] ?? {}, { status });
+  Object.assign(findOwnOffers()[0] ?? {}, { status });
   act(emitNotificationEvent);
   await screen.findAllByText(/^(🎉 )?Your offer (of £7,300 was|has ended)/);
   expect(field('Your offer amount').props.value).toBe('7300');
@@ -191,11 +191,11 @@ test.each([
     expect(screen.queryByText(/Submit Private Offer|Update Offer/)).toBeNull();
     press('See My Offers');
     expect(mockNavigation.navigate).toHaveBeenCalledWith('BuyerOffers');
-    expect(ownOffers()).toHaveLength(1);
+    expect(findOwnOffers()).toHaveLength(1);
   } else {
     press('Submit Private Offer');
     await findText('Offer Sent!');
-    expect(ownOffers().find((offer) => offer.status === 'PENDING')).toMatchObject({ amount: 7300 });
+    expect(findOwnOffers().find((offer) => offer.status === 'PENDING')).toMatchObject({ amount: 7300 });
   }
 });
 
@@ -215,14 +215,14 @@ test.each([
   ['a dent', { damage: [dent] }, [46_664, 1]],
 ])(
   'asks the buyer to check the listing again if the seller reports %s while the form is open',
-  async (_, change, expectedFacts) => {
+  async (_, change, expectedDetails) => {
     Object.assign(car, { mileage: 46_664, damage: [] });
-    await open();
+    await openPage();
     press('MAKE A PRIVATE OFFER');
     type('Optional message to seller', 'Cash on Saturday');
     Object.assign(car, change);
     act(emitNotificationEvent);
-    await waitFor(() => expect(shownFacts).toEqual(expectedFacts));
+    await waitFor(() => expect(shownDetails).toEqual(expectedDetails));
     press('Submit Private Offer');
     await waitFor(() =>
       expect(alert).toHaveBeenCalledWith({
@@ -230,24 +230,24 @@ test.each([
         message: 'The seller has changed this listing. Check it again before you send your offer.',
       }),
     );
-    expect(ownOffers()).toEqual([]);
+    expect(findOwnOffers()).toEqual([]);
 
     await waitFor(() => expect(button('Submit Private Offer')).toBeEnabled());
     press('Submit Private Offer');
     await findText('Offer Sent!');
-    expect(ownOffers()).toMatchObject([{ amount: 9000, message: 'Cash on Saturday' }]);
+    expect(findOwnOffers()).toMatchObject([{ amount: 9000, message: 'Cash on Saturday' }]);
   },
 );
 
 test('compares with the mileage from the search if the form opened before the page had loaded', async () => {
   car.mileage = 46_664;
-  await show();
+  await renderPage();
   press('MAKE A PRIVATE OFFER');
   car.mileage = 146_664;
   await waitFor(() => expect(isPageLoaded).toBe(true));
   press('Submit Private Offer');
   await expectChangedAlert();
-  expect(ownOffers()).toEqual([]);
+  expect(findOwnOffers()).toEqual([]);
 });
 
 test.each([
@@ -258,13 +258,13 @@ test.each([
   'notices %s reported later, even if the form opened before the page had loaded',
   async (_, change, before) => {
     Object.assign(car, { writeOffCategory: null, damage: [] }, before);
-    await show();
+    await renderPage();
     press('MAKE A PRIVATE OFFER');
     await waitFor(() => expect(isPageLoaded).toBe(true));
     Object.assign(car, change);
     press('Submit Private Offer');
     await expectChangedAlert();
-    expect(ownOffers()).toEqual([]);
+    expect(findOwnOffers()).toEqual([]);
   },
 );
 
@@ -276,57 +276,57 @@ test('notices damage reported later, even if the form opened before the damage h
     if (String(request[0]).includes('/damage/')) await released;
     return fetch(...request);
   };
-  await show({ makeOffer: true });
+  await renderPage({ makeOffer: true });
   await screen.findByText('Submit Private Offer');
   release();
   await waitFor(() => expect(isPageLoaded).toBe(true));
   Object.assign(car, { damage: [dent] });
   act(emitNotificationEvent);
-  await waitFor(() => expect(shownFacts).toEqual([car.mileage, 1]));
+  await waitFor(() => expect(shownDetails).toEqual([car.mileage, 1]));
   press('Submit Private Offer');
   await expectChangedAlert();
-  expect(ownOffers()).toEqual([]);
+  expect(findOwnOffers()).toEqual([]);
 });
 
 test('doesn’t suggest a new offer for a sold car', async () => {
-  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
-  Object.assign(ownOffers()[0] ?? {}, { status: 'REJECTED' });
+  await createApiClient(devServer, BUYER_EMAIL)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  Object.assign(findOwnOffers()[0] ?? {}, { status: 'REJECTED' });
   car.status = 'SOLD';
-  await open();
+  await openPage();
   screen.getByText('Your offer of £8,000 was declined.');
 });
 
 test('changing only the message keeps a price that was changed on another device', async () => {
-  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
-  await open();
+  await createApiClient(devServer, BUYER_EMAIL)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await openPage();
   press('EDIT MY OFFER');
   type('Optional message to seller', 'Cash on Saturday');
-  const [offer] = ownOffers();
-  await createApiClient(devServer, buyer)(`/offers/${offer?.id}/amend`, {
+  const [offer] = findOwnOffers();
+  await createApiClient(devServer, BUYER_EMAIL)(`/offers/${offer?.id}/amend`, {
     method: 'PATCH',
     body: { amount: 7500 },
   });
   press('Update Offer');
   await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Offer Failed' })));
-  expect(ownOffers()).toMatchObject([{ amount: 7500, message: null }]);
+  expect(findOwnOffers()).toMatchObject([{ amount: 7500, message: null }]);
 
   await waitFor(() => expect(field('Your offer amount').props.value).toBe('7500'));
   await waitFor(() => expect(button('Update Offer')).toBeEnabled());
   press('Update Offer');
   await findText('Offer Updated!');
-  expect(ownOffers()).toMatchObject([{ amount: 7500, message: 'Cash on Saturday' }]);
+  expect(findOwnOffers()).toMatchObject([{ amount: 7500, message: 'Cash on Saturday' }]);
 });
 
 test('keeps what was typed before the user’s offer had loaded, and then shows the state of that offer', async () => {
-  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
-  Object.assign(ownOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER' });
+  await createApiClient(devServer, BUYER_EMAIL)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  Object.assign(findOwnOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER' });
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   globalThis.fetch = async (...request) => {
     if (String(request[0]).includes('/offers/my/')) await released;
     return fetch(...request);
   };
-  await show({ makeOffer: true });
+  await renderPage({ makeOffer: true });
   press('MAKE A PRIVATE OFFER');
   type('Your offer amount', '8765');
   type('Optional message to seller', 'Cash on Saturday');
@@ -338,8 +338,8 @@ test('keeps what was typed before the user’s offer had loaded, and then shows 
 });
 
 test('while a change is being sent, the amount is locked and the form can’t be closed', async () => {
-  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
-  await open();
+  await createApiClient(devServer, BUYER_EMAIL)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await openPage();
   press('EDIT MY OFFER');
   type('Your offer amount', '8100');
   press('Update Offer');
@@ -349,11 +349,11 @@ test('while a change is being sent, the amount is locked and the form can’t be
   press('Close');
   await findText('Offer Updated!');
   screen.getByText(/your offer of £8,100 to/);
-  expect(ownOffers()).toMatchObject([{ amount: 8100 }]);
+  expect(findOwnOffers()).toMatchObject([{ amount: 8100 }]);
 });
 
 test('suggests an amount again after the form was closed with an empty one', async () => {
-  await open();
+  await openPage();
   press('MAKE A PRIVATE OFFER');
   type('Your offer amount', '');
   press('Close');
@@ -362,11 +362,11 @@ test('suggests an amount again after the form was closed with an empty one', asy
 });
 
 test.each([
-  ['the seller', buyer, buyer, 'This is your own vehicle'],
+  ['the seller', BUYER_EMAIL, BUYER_EMAIL, 'This is your own vehicle'],
   ['the seller’s staff', 'staff@velostra.test', 'dealer@velostra.test', 'This is your own vehicle'],
-  ['staff without permission for offers', 'staff@velostra.test', buyer, 'View-only access'],
+  ['staff without permission for offers', 'staff@velostra.test', BUYER_EMAIL, 'View-only access'],
 ])('tells %s that they can’t make an offer', async (_, as, seller, title) => {
-  await open({ makeOffer: true, as, seller });
+  await openPage({ makeOffer: true, as, seller });
   await waitFor(() => expect(mockNavigation.setParams).toHaveBeenCalledWith({ makeOffer: false }));
   expect(screen.queryByText('Make a Private Offer')).toBeNull();
   press('MAKE A PRIVATE OFFER');
@@ -379,21 +379,21 @@ test('says that an offer is in the dealership’s name, but only to staff', asyn
   const id = accountIdOf(devServer, staff);
   const member = dealershipOf(devServer.state, id)?.staff.find(({ userId }) => userId === id);
   Object.assign(member ?? {}, { role: 'ADMIN' });
-  await open({ as: staff, seller: buyer });
+  await openPage({ as: staff, seller: BUYER_EMAIL });
   press('MAKE A PRIVATE OFFER');
   screen.getByText(/in your dealership’s name/);
   screen.unmount();
-  await open();
+  await openPage();
   press('MAKE A PRIVATE OFFER');
   screen.getByText(/^Submit a custom purchase offer to [^.]*\.$/);
 });
 
 test('opens My Offers to respond to a counter', async () => {
-  const { data } = await createApiClient(devServer, buyer)('/offers', {
+  const { data } = await createApiClient(devServer, BUYER_EMAIL)('/offers', {
     body: { listingId: car.id, amount: 8000 },
   });
-  Object.assign(ownOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER', id: data.id });
-  await open({ makeOffer: true });
+  Object.assign(findOwnOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER', id: data.id });
+  await openPage({ makeOffer: true });
   await waitFor(() => expect(mockNavigation.navigate).toHaveBeenCalledWith('BuyerOffers'));
   press('MANAGE COUNTER');
   fireEvent.press(screen.getByRole('button', { name: /countered your offer/ }));

@@ -52,13 +52,13 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const ownOffer = useLoad(() => getOwnOffer(vehicle.id), { enabled: userId !== undefined });
   const sheet = useSheet();
   const [lastAmount, setLastAmount] = useState<number | null>(null);
-  const shownVehicle = { mileage: vehicle.mileage, listing: record.data, damage: damage.data };
+  const shownDetails = { mileage: vehicle.mileage, listing: record.data, damage: damage.data };
   // What the user saw when the form opened. The page may reload behind it.
-  const [seenVehicle, setSeenVehicle] = useState(shownVehicle);
+  const [seenDetails, setSeenDetails] = useState(shownDetails);
   // Details that hadn't loaded by then count as seen once the page shows them.
-  if (!seenVehicle.damage && damage.data) setSeenVehicle({ ...seenVehicle, damage: damage.data });
-  else if (!seenVehicle.listing && record.data && (record.data.mileage ?? null) === seenVehicle.mileage) {
-    setSeenVehicle({ ...seenVehicle, listing: record.data });
+  if (!seenDetails.damage && damage.data) setSeenDetails({ ...seenDetails, damage: damage.data });
+  else if (!seenDetails.listing && record.data && (record.data.mileage ?? null) === seenDetails.mileage) {
+    setSeenDetails({ ...seenDetails, listing: record.data });
   }
   useNotificationEvent(ownOffer.reload);
 
@@ -72,7 +72,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   useInterval(isWaiting ? 30_000 : undefined, () => void ownOffer.reload());
 
   function openSheet() {
-    setSeenVehicle(shownVehicle);
+    setSeenDetails(shownDetails);
     if (isChecking || mayManageOffers) return sheet.open();
     void alert({ title: 'View-only access', message: 'Your dealership role does not allow offers.' });
   }
@@ -81,17 +81,17 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   async function requireUnchanged() {
     const [listing, currentDamage] = await Promise.all([
       findRawListing(vehicle.id),
-      seenVehicle.damage && getDamage(vehicle.id),
+      seenDetails.damage && getDamage(vehicle.id),
     ]);
     const mileage = listing?.mileage ?? null;
     // If the full listing hadn't loaded, compare only the mileage: search results may lack the other details.
-    const isUnchanged = seenVehicle.listing
+    const isUnchanged = seenDetails.listing
       ? vehicleFingerprint(listing, currentDamage) ===
-        vehicleFingerprint(seenVehicle.listing, seenVehicle.damage)
-      : mileage === seenVehicle.mileage;
+        vehicleFingerprint(seenDetails.listing, seenDetails.damage)
+      : mileage === seenDetails.mileage;
     if (isUnchanged) return;
     // The error tells the user about the change, so the next attempt may succeed.
-    setSeenVehicle({ mileage, listing, damage: currentDamage });
+    setSeenDetails({ mileage, listing, damage: currentDamage });
     void record.reload();
     void damage.reload();
     throw new Error('The seller has changed this listing. Check it again before you send your offer.');

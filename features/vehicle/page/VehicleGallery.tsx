@@ -3,7 +3,7 @@ import { VehiclePhotos } from '@/features/vehicle/shared/photos/VehiclePhotos';
 import { GalleryThumbnails } from './GalleryThumbnails';
 
 const HEIGHT = 320;
-/** How far the thumbnails reach below the photo, so that they hide less of the vehicle. */
+/** The thumbnails extend this far below the photo, so that they hide less of the vehicle. */
 const THUMBNAIL_OVERLAP = 24;
 
 export function VehicleGallery({ images }: { images: readonly string[] }) {

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/colors';
 import { ConsoleNote } from './ConsoleNote';
 import { accessStatusText } from './consoleRules';
 
-/** Shows sellers the state of their auction, with a button to close it early. */
+/** Shows sellers the state of their running auction. With permission, they can close it until the reserve is met. */
 export function SellerBox({ live }: { live: LiveAuction }) {
   const { auction, bidRows, reserveMet, highestBid, canManageAuction, viewer, may, selling } = live;
   const count = bidRows.length;

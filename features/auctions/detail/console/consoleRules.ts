@@ -7,7 +7,7 @@ import type { IconName } from '@/ui/icons';
 interface AuctionPrice {
   label: string;
   amount: string;
-  /** The minimum bid with its label. */
+  /** For example, "Min next: £5,250". */
   next?: string;
 }
 

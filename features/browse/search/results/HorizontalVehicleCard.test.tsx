@@ -52,10 +52,10 @@ test.each<[string, Partial<ApiListing>, string[], string[]]>([
   ],
   ['a caravan', { bodyType: 'CARAVAN' }, ['OFFERS WELCOME'], ['Get a warranty quote for this car']],
   ['without a price', { price: null }, ['Price unavailable'], ['£0.00']],
-])('shows a result that is %s', (_state, changes, shown, missing) => {
+])('shows a result that is %s', (_state, changes, shownTexts, missingTexts) => {
   renderResult(changes);
-  for (const text of shown) screen.getByText(text);
-  for (const text of missing) expect(screen.queryByText(text)).toBeNull();
+  for (const text of shownTexts) screen.getByText(text);
+  for (const text of missingTexts) expect(screen.queryByText(text)).toBeNull();
 });
 
 test('photos keep their width while another screen covers the card', () => {

@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   priceRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
   price: { flexShrink: 1 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  // The card's own padding is enough.
+  // The button has no border, so its own space would add to the card's padding.
   warranty: { marginBottom: -8, paddingHorizontal: 0 },
   warrantyLabel: { fontSize: Type.label },
   sold: { borderColor: Colors.textMuted, backgroundColor: Colors.textMuted },

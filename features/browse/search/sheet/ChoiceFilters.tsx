@@ -13,7 +13,7 @@ interface TitleProps {
   note?: string;
 }
 
-interface SingleSelectProps<Value extends string> extends TitleProps {
+interface SingleSelectFilterProps<Value extends string> extends TitleProps {
   options: readonly ChipOption<Value>[];
   /** Empty if no option is selected. */
   chosen: Value | '';
@@ -29,7 +29,7 @@ export function SingleSelectFilter<Value extends string>({
   chosen,
   canDeselect,
   onChange,
-}: SingleSelectProps<Value>) {
+}: SingleSelectFilterProps<Value>) {
   const canClear = canDeselect || options.every(({ value }) => value !== '');
   return (
     <CollapsibleFilter title={title} value={chosen && formatChosenLabels(options, [chosen])}>
@@ -44,12 +44,12 @@ export function SingleSelectFilter<Value extends string>({
   );
 }
 
-interface SwitchProps extends TitleProps {
+interface SwitchFilterProps extends TitleProps {
   value: boolean;
   onChange: (value: boolean) => void;
 }
 
-export const SwitchFilter = ({ title, note, value, onChange }: SwitchProps) => (
+export const SwitchFilter = ({ title, note, value, onChange }: SwitchFilterProps) => (
   <View style={styles.switch}>
     <View style={styles.texts}>
       <AppText kind="caption">{title}</AppText>
@@ -59,14 +59,14 @@ export const SwitchFilter = ({ title, note, value, onChange }: SwitchProps) => (
   </View>
 );
 
-interface RangeProps extends TitleProps {
+interface RangeFilterProps extends TitleProps {
   unit: string;
   min: string;
   max: string;
   onChange: (min: string, max: string) => void;
 }
 
-export const RangeFilter = ({ title, unit, min, max, onChange }: RangeProps) => (
+export const RangeFilter = ({ title, unit, min, max, onChange }: RangeFilterProps) => (
   <CollapsibleFilter title={title} value={rangeText(min, max)}>
     <SideBySide>
       <NumberField

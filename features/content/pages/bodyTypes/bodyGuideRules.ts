@@ -16,7 +16,6 @@ export const browseLabel = (name: string): string =>
 const getLabel = (labels: Partial<Record<string, string>>, code: string | null, fallback: string) =>
   code ? (labels[code] ?? code) : fallback;
 
-/** Leaves out the year if the title already contains it. */
 export const getCarFacts = (car: CarListing) => [
   car.year && !car.title?.includes(String(car.year)) ? String(car.year) : null,
   getLabel(FUEL_TYPE_LABELS, car.fuelTypeRaw, car.fuelType),

@@ -11,20 +11,20 @@ interface CollapsibleBoxProps {
   name: CollapsibleName;
   title: string;
   /** Shown while the box is closed. */
-  summary: (form: SellForm) => string;
+  getSummary: (form: SellForm) => string;
   children: ReactNode;
 }
 
-export function CollapsibleBox({ name, title, summary, children }: CollapsibleBoxProps) {
+export function CollapsibleBox({ name, title, getSummary, children }: CollapsibleBoxProps) {
   const collapsibles = useSellWizard().getStore(createCollapsibleStore);
   const isOpen = useStore(collapsibles, ({ open }) => open.has(name));
-  const summaryText = useSellForm((form) => (isOpen ? '' : summary(form)));
+  const summary = useSellForm((form) => (isOpen ? '' : getSummary(form)));
   return (
     <Card>
       <CollapsibleHeading
         title={title}
-        note={summaryText}
-        accessibilityHint={summaryText}
+        note={summary}
+        accessibilityHint={summary}
         isOpen={isOpen}
         onPress={() => collapsibles.toggle(name)}
         style={styles.header}

@@ -104,7 +104,7 @@ function Acknowledgement() {
           </>
         )}
       </Field>
-      <AppText kind="note">{getNoticeStatus(notice)}</AppText>
+      <AppText kind="note">{formatNoticeStatus(notice)}</AppText>
       <TextLink
         label={`Read ${FEED_PARTNER_NAME} ${FEED_PRODUCT_NAME} privacy notice`}
         onPress={() => openUrl(PARTNER_DISCLOSURE.partnerPrivacyUrl).catch(() => {})}
@@ -115,7 +115,7 @@ function Acknowledgement() {
   );
 }
 
-function getNoticeStatus(notice: { accepted: boolean } | null): string {
+function formatNoticeStatus(notice: { accepted: boolean } | null): string {
   if (!notice) return `Disclosure ${PARTNER_DISCLOSURE.version}.`;
   return notice.accepted
     ? `Your account ${FEED_PRODUCT_NAME} acknowledgement is saved; it is not repeated here.`

@@ -34,7 +34,7 @@ export function DescriptionSection() {
             label="LISTING TITLE"
             placeholder="e.g. BMW M4 Competition 2021"
           />
-          <AutoTitle />
+          <AutoTitleButton />
         </View>
       )}
       <View style={styles.text}>
@@ -47,7 +47,7 @@ export function DescriptionSection() {
           autoCorrect
           style={styles.description}
         />
-        <AutoDescription />
+        <AutoDescriptionActions />
         <AppText kind="note">{isDealer ? `${DEALER_NOTE} ${REVIEW_NOTE}` : REVIEW_NOTE}</AppText>
       </View>
     </SectionBox>
@@ -56,7 +56,7 @@ export function DescriptionSection() {
 
 const sparkles = <Ionicons name="sparkles" size={16} color={Colors.textPrimary} />;
 
-function AutoTitle() {
+function AutoTitleButton() {
   const wizard = useSellWizard();
   const hasMakeAndModel = useSellForm(({ make, model }) => make.trim() !== '' && model.trim() !== '');
   return (
@@ -74,7 +74,7 @@ function AutoTitle() {
   );
 }
 
-function AutoDescription() {
+function AutoDescriptionActions() {
   const navigation = useNavigation();
   const wizard = useSellWizard();
   const generator = wizard.getStore(createDescriptionStore);

@@ -22,7 +22,7 @@ function getSummary({ motStatus, monthOfFirstRegistration }: SellForm): string {
 }
 
 export const DvlaDetailsSection = () => (
-  <CollapsibleBox name="registers" title="MOT, tax and DVLA details" summary={getSummary}>
+  <CollapsibleBox name="registers" title="MOT, tax and DVLA details" getSummary={getSummary}>
     <AppText kind="rowTitle">Registration & Compliance</AppText>
     <AppText kind="note">
       These fields are auto-filled from the DVLA and MOT databases, but can be manually adjusted.
@@ -57,13 +57,13 @@ function VinField() {
 }
 
 function ReadOnlyFacts() {
-  const issued = useSellForm((form) => form.dateOfLastV5CIssued);
-  const registered = useSellForm((form) => form.monthOfFirstRegistration);
+  const v5cIssueDate = useSellForm((form) => form.dateOfLastV5CIssued);
+  const registrationDate = useSellForm((form) => form.monthOfFirstRegistration);
   return (
     <AnswerGrid
       answers={[
-        ['LAST V5C ISSUED', displayDate(issued) ?? ''],
-        ['FIRST REGISTERED', displayDate(registered) ?? ''],
+        ['LAST V5C ISSUED', displayDate(v5cIssueDate) ?? ''],
+        ['FIRST REGISTERED', displayDate(registrationDate) ?? ''],
       ]}
     />
   );

@@ -13,7 +13,7 @@ import { FieldRow } from './FieldRow';
 const getSummary = () => 'Performance, ULEZ, emissions and optional features';
 
 export const ExtraSpecsSection = () => (
-  <CollapsibleBox name="extra" title="Extra vehicle specifications" summary={getSummary}>
+  <CollapsibleBox name="extra" title="Extra vehicle specifications" getSummary={getSummary}>
     <AppText kind="rowTitle">Performance & Economy</AppText>
     <AppText kind="note">Optional — fill in from manufacturer specs.</AppText>
     <FieldRow>

@@ -34,7 +34,7 @@ export function IdentitySection() {
     <CollapsibleBox
       name="identity"
       title="Make / Model / Year"
-      summary={(form) => vehicleName(form) || NOT_LOADED_TEXT}
+      getSummary={(form) => vehicleName(form) || NOT_LOADED_TEXT}
     >
       <Field name="make">
         {(field) => (
@@ -78,7 +78,7 @@ export function BodySection() {
     <CollapsibleBox
       name="body"
       title="Body Type *"
-      summary={({ bodyType }) => (bodyType ? getOptionLabel(options, bodyType) : NOT_LOADED_TEXT)}
+      getSummary={({ bodyType }) => (bodyType ? getOptionLabel(options, bodyType) : NOT_LOADED_TEXT)}
     >
       <Field name="bodyType">
         {({ value, onChange, error }) => (
@@ -123,7 +123,7 @@ export function TechnicalSection() {
     <CollapsibleBox
       name="technical"
       title="Technical Specs"
-      summary={(form) => getSpecsSummary(form) || NOT_LOADED_TEXT}
+      getSummary={(form) => getSpecsSummary(form) || NOT_LOADED_TEXT}
     >
       <ChipsField required name="fuelType" label="FUEL TYPE" options={SELL_FUEL_OPTIONS} />
       <ChipsField required name="transmission" label="TRANSMISSION" options={SELL_TRANSMISSION_OPTIONS} />

@@ -88,8 +88,8 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
   }
 
   /**
-   * Clears the answers that depend on the registration. If nothing was found for it, keeps most of them, as
-   * the next lookup may find the same vehicle.
+   * Clears the answers that depend on the registration. If its lookup has found nothing, keeps most of them,
+   * because the seller may only be correcting a typo.
    */
   function clearVehicle(answers: Partial<SellForm>) {
     const { form, filledIn } = wizard.getState();
@@ -137,7 +137,7 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
     if ('found' in result && !wizard.getState().publishing) {
       const { found } = result;
       wizard.change({
-        // If the make was typed for the previous registration, other details may belong to that vehicle too.
+        // If the make is still the previous vehicle's, other details may be, too.
         ...(previousVehicle?.make === formAtRequest.make && clearOtherMake(found, formAtRequest)),
         ...toFormAnswers(found, wizard.getForm(), formAtRequest),
       });

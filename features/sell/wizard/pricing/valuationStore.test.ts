@@ -39,13 +39,13 @@ beforeEach(() => {
   getValuationMock.mockResolvedValue(createQuote(10_000));
 });
 
-function open(answers: Partial<SellForm> = {}) {
+function openWizard(answers: Partial<SellForm> = {}) {
   const wizard = createSellWizard(sampleForm([], { ...neutralAnswers, ...answers }));
   return { wizard, valuation: wizard.getStore(createValuationStore) };
 }
 
 test('fills in a price only after the price field has lost focus', async () => {
-  const { wizard, valuation } = open();
+  const { wizard, valuation } = openWizard();
   valuation.setPriceFocused(true);
   await valuation.requestValuation();
   valuation.fillIn();
@@ -61,7 +61,7 @@ test('fills in a price only after the price field has lost focus', async () => {
 });
 
 test('fills in a price, and updates it for another vehicle or method until the seller changes it', async () => {
-  const { wizard, valuation } = open();
+  const { wizard, valuation } = openWizard();
   await valuation.requestValuation();
   valuation.fillIn();
   expect(wizard.getForm()).toMatchObject({ price: '12000', priceMin: '', reservePrice: '' });
@@ -99,20 +99,20 @@ test('fills in a price, and updates it for another vehicle or method until the s
 });
 
 test('updates a filled-in price for another selling method, even after resuming the draft', async () => {
-  const { wizard, valuation } = open();
+  const { wizard, valuation } = openWizard();
   await valuation.requestValuation();
   valuation.fillIn();
-  const resumed = createSellWizard(EMPTY_SELL_FORM);
-  resumed.setState({ ...restoreDraft(JSON.parse(JSON.stringify(toDraft(wizard.getState())))) });
-  resumed.change({ listingType: 'AUCTION' });
-  const resumedValuation = resumed.getStore(createValuationStore);
+  const resumedWizard = createSellWizard(EMPTY_SELL_FORM);
+  resumedWizard.setState({ ...restoreDraft(JSON.parse(JSON.stringify(toDraft(wizard.getState())))) });
+  resumedWizard.change({ listingType: 'AUCTION' });
+  const resumedValuation = resumedWizard.getStore(createValuationStore);
   await resumedValuation.requestValuation();
   resumedValuation.fillIn();
-  expect(resumed.getForm()).toMatchObject({ price: '10000', startingBid: '7000' });
+  expect(resumedWizard.getForm()).toMatchObject({ price: '10000', startingBid: '7000' });
 });
 
 test('requests one valuation for each vehicle, and uses the same id for a retry', async () => {
-  const { wizard, valuation } = open({ mileage: '45,000 miles' });
+  const { wizard, valuation } = openWizard({ mileage: '45,000 miles' });
   await valuation.requestValuation();
   await valuation.requestValuation();
   expect(getValuationMock).toHaveBeenCalledTimes(1);
@@ -138,18 +138,18 @@ test('requests one valuation for each vehicle, and uses the same id for a retry'
 });
 
 test('ignores a late response for the previous vehicle', async () => {
-  const { wizard, valuation } = open();
+  const { wizard, valuation } = openWizard();
   let sendQuote = (_: ReturnType<typeof createQuote>) => {};
   getValuationMock.mockReturnValueOnce(
     new Promise((resolve) => {
       sendQuote = resolve;
     }),
   );
-  const slow = valuation.requestValuation();
+  const slowRequest = valuation.requestValuation();
   wizard.change({ model: 'Polo' });
   await valuation.requestValuation();
   sendQuote(createQuote(50_000));
-  await slow;
+  await slowRequest;
   expect(valuation.getState().quote?.low).toBe(10_000);
 });
 
@@ -160,7 +160,7 @@ test.each<[Partial<SellForm>]>([
   [{ bodyType: 'CAMPERVAN' }],
   [{ vehicleType: 'MOTORCYCLE' }],
 ])('requests no valuation for a vehicle with %j', async (answers) => {
-  const { valuation } = open(answers);
+  const { valuation } = openWizard(answers);
   await valuation.requestValuation();
   expect(getValuationMock).not.toHaveBeenCalled();
 });

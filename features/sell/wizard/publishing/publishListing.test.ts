@@ -28,12 +28,12 @@ jest.mock('@/data/uploads', () => ({
   convertAndCompress: async (file: string) => file,
   uploadToStorage: async (file: string) => file,
 }));
-const mockPresent = jest.fn();
-const mockPrepare = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
+const mockPresentPaymentSheet = jest.fn();
+const mockInitPaymentSheet = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
 jest.mock('@stripe/stripe-react-native', () => ({
   PaymentSheetError: { Canceled: 'Canceled' },
-  initPaymentSheet: (sheet: never) => mockPrepare(sheet),
-  presentPaymentSheet: () => mockPresent(),
+  initPaymentSheet: (sheet: never) => mockInitPaymentSheet(sheet),
+  presentPaymentSheet: () => mockPresentPaymentSheet(),
   resetPaymentSheetCustomer: async () => null,
 }));
 
@@ -59,10 +59,10 @@ afterEach(() => {
 });
 
 /** Gives each test its own registration. */
-let plate = 100;
+let plateNumber = 100;
 const createTestWizard = (answers?: Partial<SellForm>) => {
-  plate += 1;
-  return createSellWizard(sampleForm(photos, { vrm: `K${plate}TST`, ...answers }));
+  plateNumber += 1;
+  return createSellWizard(sampleForm(photos, { vrm: `K${plateNumber}TST`, ...answers }));
 };
 const findListings = (wizard: SellWizard): Listing[] =>
   [...listingsIn(devServer.state).values()].filter(
@@ -81,7 +81,7 @@ function loseResponses(pattern: RegExp, times = 1) {
 }
 
 async function confirmPayment(outcome: 'paid' | 'declined') {
-  const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
+  const clientSecret = mockInitPaymentSheet.mock.lastCall?.[0].paymentIntentClientSecret;
   const response = await createApiClient(devServer)('/hosted/payments/confirm', {
     body: { clientSecret, outcome },
   });
@@ -90,7 +90,7 @@ async function confirmPayment(outcome: 'paid' | 'declined') {
 
 test('saves all answers, and an edit of the price changes only the price', async () => {
   const wizard = createTestWizard();
-  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
+  mockPresentPaymentSheet.mockImplementationOnce(() => confirmPayment('paid'));
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review', isDone: true });
   const [listing] = findListings(wizard);
   const edited = await loadListingForEdit(listing?.id ?? '');
@@ -112,11 +112,11 @@ test('saves all answers, and an edit of the price changes only the price', async
   });
 
   const before = structuredClone(listing);
-  const editor = createSellWizard(edited.form, { edited });
-  expect(await publishListing(editor)).toMatchObject({ title: 'Updated!' });
+  const editingWizard = createSellWizard(edited.form, { edited });
+  expect(await publishListing(editingWizard)).toMatchObject({ title: 'Updated!' });
   expect(findListings(wizard)).toEqual([before]);
-  editor.change({ price: '11,900' });
-  await publishListing(editor);
+  editingWizard.change({ price: '11,900' });
+  await publishListing(editingWizard);
   expect(findListings(wizard)).toEqual([{ ...before, price: 11_900 }]);
 });
 
@@ -143,7 +143,7 @@ test.each<[string, string, (vrm: string) => Promise<SellForm>]>([
 ])('a listing has the data of its registration %s, looked up %s', async (plate, _, lookUp) => {
   const { vrm, make, model, year, color } = await lookUp(plate);
   const wizard = createTestWizard({ vrm, make, model, year, color });
-  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
   const registered = lookUpVehicle(devServer.state, plate) as Vehicle;
   const facts = { make: registered.make, model: registered.model, year: registered.year };
@@ -155,7 +155,7 @@ test('the photo that shows the front of the vehicle becomes the cover', async ()
   const wizard = createTestWizard({ images: [] });
   jest.mocked(pickPhotos).mockResolvedValueOnce([side, front, ...others]);
   await wizard.getStore(createListingPhotoStore).handlePickPhoto();
-  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
   const [listing] = findListings(wizard);
   expect(listing?.images.map(getPhotoUrl)).toEqual([front, side, ...others]);
@@ -163,32 +163,32 @@ test('the photo that shows the front of the vehicle becomes the cover', async ()
 
 test('sends the original price again if a changed price may have been saved', async () => {
   const wizard = createTestWizard();
-  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
+  mockPresentPaymentSheet.mockImplementationOnce(() => confirmPayment('paid'));
   await publishListing(wizard);
   const [listing] = findListings(wizard) as [Listing];
   const edited = await loadListingForEdit(listing.id);
-  const editor = createSellWizard(edited.form, { edited });
+  const editingWizard = createSellWizard(edited.form, { edited });
   loseResponses(/PATCH/);
-  editor.change({ price: '5150' });
-  expect(await publishListing(editor)).toMatchObject({ title: 'Connection problem' });
+  editingWizard.change({ price: '5150' });
+  expect(await publishListing(editingWizard)).toMatchObject({ title: 'Connection problem' });
   expect(listing.price).toBe(5150);
-  editor.change({ price: edited.form.price });
-  expect(await publishListing(editor)).toMatchObject({ title: 'Updated!' });
+  editingWizard.change({ price: edited.form.price });
+  expect(await publishListing(editingWizard)).toMatchObject({ title: 'Updated!' });
   expect(listing.price).toBe(12_500);
 });
 
 test('editing an unpublished listing reminds the seller to publish it, and clears the sell wizard’s draft', async () => {
   const wizard = createTestWizard();
-  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
   const [listing] = findListings(wizard) as [Listing];
   await loadSellWizardDraftForUser(accountIdOf(devServer, SELLER_EMAIL));
   useSellWizardStore.setState({ draft: { ...wizard.getForm(), saved: wizard.getState().saved } });
 
   const edited = await loadListingForEdit(listing.id);
-  const editor = createSellWizard(edited.form, { edited });
-  editor.change({ price: '9999' });
-  expect(await publishListing(editor)).toMatchObject({
+  const editingWizard = createSellWizard(edited.form, { edited });
+  editingWizard.change({ price: '9999' });
+  expect(await publishListing(editingWizard)).toMatchObject({
     message: expect.stringMatching(/publish it from My Listings/),
   });
   expect(useSellWizardStore.getState().draft).toEqual({ owner: listing.id });
@@ -213,11 +213,11 @@ test('sold listings and those of other sellers can’t be edited', async () => {
 
 test('an edit can clear fields and turn off switches', async () => {
   const wizard = createTestWizard();
-  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
+  mockPresentPaymentSheet.mockImplementationOnce(() => confirmPayment('paid'));
   await publishListing(wizard);
   const edited = await loadListingForEdit(findListings(wizard)[0]?.id ?? '');
-  const editor = createSellWizard(edited.form, { edited });
-  const emptied = {
+  const editingWizard = createSellWizard(edited.form, { edited });
+  const clearedAnswers = {
     vin: '',
     bhp: '',
     features: [],
@@ -229,10 +229,10 @@ test('an edit can clear fields and turn off switches', async () => {
     deliveryAvailable: false,
     damageRecords: [],
   };
-  editor.change(emptied);
-  expect(await publishListing(editor)).toMatchObject({ title: 'Updated!' });
+  editingWizard.change(clearedAnswers);
+  expect(await publishListing(editingWizard)).toMatchObject({ title: 'Updated!' });
   const { form } = await loadListingForEdit(edited.listing.id);
-  expect(form).toMatchObject({ ...emptied, departedRelSelect: '', deliveryMaxMiles: '' });
+  expect(form).toMatchObject({ ...clearedAnswers, departedRelSelect: '', deliveryMaxMiles: '' });
 });
 
 test('the damage report can’t change after a bid, and the seller is told why', async () => {
@@ -245,9 +245,9 @@ test('the damage report can’t change after a bid, and the seller is told why',
   ) as Listing;
   const edited = await loadListingForEdit(lot.id);
   expect(edited.listing.auction).toMatchObject({ hasBids: true });
-  const editor = createSellWizard(edited.form, { edited });
-  editor.change({ description: 'A stone has hit the windscreen.', damageRecords: [] });
-  expect(await publishListing(editor)).toMatchObject({
+  const editingWizard = createSellWizard(edited.form, { edited });
+  editingWizard.change({ description: 'A stone has hit the windscreen.', damageRecords: [] });
+  expect(await publishListing(editingWizard)).toMatchObject({
     title: 'Updated — damage details not saved',
     message: expect.stringMatching(/^Your listing has been updated.* Someone has bid on this vehicle/),
   });
@@ -261,11 +261,11 @@ test.each([
   ['the payment', /\/hosted\/payments\/confirm/],
 ])('a lost response to %s leads to one listing and one charge', async (_, request) => {
   const wizard = createTestWizard();
-  mockPresent.mockImplementation(() => confirmPayment('paid'));
+  mockPresentPaymentSheet.mockImplementation(() => confirmPayment('paid'));
   loseResponses(request);
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
   expect(findListings(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', badgeTier: 'STANDARD' }]);
-  expect(mockPresent).toHaveBeenCalledTimes(1);
+  expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
 });
 
 test('publishing again after an error updates the same listing', async () => {
@@ -274,9 +274,9 @@ test('publishing again after an error updates the same listing', async () => {
   expect(await publishListing(wizard)).toMatchObject({ title: 'Draft saved - damage details need retry' });
   devServer.faults.set();
   wizard.change({ badgeTier: 'PREMIUM', bhp: '', price: '9000' });
-  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Payment cancelled' });
-  mockPresent.mockImplementationOnce(() => confirmPayment('declined'));
+  mockPresentPaymentSheet.mockImplementationOnce(() => confirmPayment('declined'));
   expect(await publishListing(wizard)).toMatchObject({
     title: 'Payment Failed',
     message: 'Your card was declined. Try another card or contact your bank.',
@@ -285,7 +285,7 @@ test('publishing again after an error updates the same listing', async () => {
     { status: 'DRAFT', badgeTier: 'PREMIUM', bhp: null, price: 9000 },
   ]);
 
-  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
+  mockPresentPaymentSheet.mockImplementationOnce(() => confirmPayment('paid'));
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
   expect(findListings(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', damage: [{ part: 'bonnet' }] }]);
 });
@@ -293,16 +293,19 @@ test('publishing again after an error updates the same listing', async () => {
 test('doesn’t charge the fee again while its payment is being confirmed', async () => {
   const wizard = createTestWizard();
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  mockPresent.mockImplementation(() => confirmPayment('paid'));
-  const pending = { title: 'Payment confirmation pending', message: expect.stringMatching(/not pay again/) };
-  expect(await publishListing(wizard)).toMatchObject(pending);
-  expect(await publishListing(wizard)).toMatchObject(pending);
-  expect(mockPresent).toHaveBeenCalledTimes(1);
+  mockPresentPaymentSheet.mockImplementation(() => confirmPayment('paid'));
+  const pendingOutcome = {
+    title: 'Payment confirmation pending',
+    message: expect.stringMatching(/not pay again/),
+  };
+  expect(await publishListing(wizard)).toMatchObject(pendingOutcome);
+  expect(await publishListing(wizard)).toMatchObject(pendingOutcome);
+  expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
 });
 
 test('says “Payment confirmation pending” if the responses after the payment are lost', async () => {
   const wizard = createTestWizard();
-  mockPresent.mockImplementationOnce(async () => {
+  mockPresentPaymentSheet.mockImplementationOnce(async () => {
     const outcome = await confirmPayment('paid');
     loseResponses(/\/publish$/, 2);
     return outcome;
@@ -313,12 +316,12 @@ test('says “Payment confirmation pending” if the responses after the payment
     isDone: true,
   });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
-  expect(mockPresent).toHaveBeenCalledTimes(1);
+  expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
 });
 
 test('an outdated form doesn’t overwrite a published listing', async () => {
   const wizard = createTestWizard();
-  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
   const [listing] = findListings(wizard) as [Listing];
   const edited = { ...Object.assign(listing, { status: 'ACTIVE', price: 9999 }) };
@@ -326,10 +329,10 @@ test('an outdated form doesn’t overwrite a published listing', async () => {
   expect(await publishListing(wizard)).toMatchObject({ ...expectedOutcome, isDone: true });
   expect(await handleUnlockHpi(wizard, true)).toEqual(expectedOutcome);
   expect(findListings(wizard)).toEqual([edited]);
-  expect(mockPresent).toHaveBeenCalledTimes(1);
+  expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
 
   listing.status = 'REJECTED';
-  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
+  mockPresentPaymentSheet.mockImplementationOnce(() => confirmPayment('paid'));
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
   expect(listing.price).toBe(12_500);
 });
@@ -341,7 +344,7 @@ test('finds a caravan’s listing by its original title after a lost response', 
   devServer.faults.set({ failPaths: '/listings/my' });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Connection problem' });
   devServer.faults.set();
-  mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(createTestWizard({ ...caravan, title: 'Other caravan' }));
 
   wizard.change({ title: 'First caravan, corrected' });
@@ -355,7 +358,7 @@ test('finds a caravan’s listing by its original title after a lost response', 
 
 test('another registration gets its own listing', async () => {
   const wizard = createTestWizard();
-  mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
   const [first] = findListings(wizard);
   wizard.change({ vrm: 'K999ZZZ', make: 'Ford' });
@@ -419,51 +422,53 @@ test('schedules no new auction while the highest bid is still an open offer, but
   endAuctionWithResult(devServer.state, auction, null);
   expect(await publishListing(wizard)).toMatchObject({ title: 'Nothing was changed' });
   wizard.change({ listingType: 'CLASSIFIED', badgeTier: 'BASIC' });
-  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Payment cancelled' });
   expect(auctionOf(devServer.state, auction.listingId)).toMatchObject({ provisionalOfferBidId: 'bid' });
 });
 
 /** Answers the question of `AuctionRetailSheet` as soon as it opens. */
-function chooseWhenAsked(choice: 'KEEP_BOTH' | 'CONVERT' | null, retail: SellWizard) {
-  const question = retail.getStore(createAuctionRetailStore);
-  const unsubscribe = question.subscribe(({ question: openQuestion }) => {
+function chooseWhenAsked(choice: 'KEEP_BOTH' | 'CONVERT' | null, retailWizard: SellWizard) {
+  const retailStore = retailWizard.getStore(createAuctionRetailStore);
+  const unsubscribe = retailStore.subscribe(({ question: openQuestion }) => {
     if (!openQuestion) return;
     unsubscribe();
-    question.resolveAuctionRetailChoice(choice);
+    retailStore.resolveAuctionRetailChoice(choice);
   });
 }
 
 test('listing an auction’s vehicle for retail follows the seller’s choice', async () => {
-  const lot = createAuctionWizard();
-  await publishListing(lot);
-  const retail = createSellWizard(sampleForm(photos, { vrm: lot.getForm().vrm }));
+  const auctionWizard = createAuctionWizard();
+  await publishListing(auctionWizard);
+  const retailWizard = createSellWizard(sampleForm(photos, { vrm: auctionWizard.getForm().vrm }));
 
-  chooseWhenAsked(null, retail);
-  expect(await publishListing(retail)).toEqual({});
-  chooseWhenAsked('KEEP_BOTH', retail);
-  expect(await publishListing(retail)).toMatchObject({
+  chooseWhenAsked(null, retailWizard);
+  expect(await publishListing(retailWizard)).toEqual({});
+  chooseWhenAsked('KEEP_BOTH', retailWizard);
+  expect(await publishListing(retailWizard)).toMatchObject({
     navigateTo: {
       name: 'SellerAuctions',
       params: { alsoRetailPrice: '£12,500', alsoRetailTier: 'STANDARD' },
     },
   });
-  chooseWhenAsked('CONVERT', retail);
+  chooseWhenAsked('CONVERT', retailWizard);
   loseResponses(/convert-to-retail$/);
-  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
-  expect(await publishListing(retail)).toMatchObject({ title: 'Submitted for review' });
-  expect(findListings(retail)).toMatchObject([{ type: 'CLASSIFIED', status: 'PENDING_REVIEW' }]);
+  mockPresentPaymentSheet.mockImplementationOnce(() => confirmPayment('paid'));
+  expect(await publishListing(retailWizard)).toMatchObject({ title: 'Submitted for review' });
+  expect(findListings(retailWizard)).toMatchObject([{ type: 'CLASSIFIED', status: 'PENDING_REVIEW' }]);
 });
 
 test('converting an auction to retail clears the fields that are now empty', async () => {
-  const lot = createAuctionWizard();
-  await publishListing(lot);
-  expect(findListings(lot)).toMatchObject([{ deliveryAvailable: true, isDepartedSale: true }]);
-  const without = { deliveryAvailable: false, isDepartedSale: false };
-  const { vrm } = lot.getForm();
-  const retail = createSellWizard(sampleForm(photos, { vrm, ...without, bannerLabel: '' }));
-  chooseWhenAsked('CONVERT', retail);
-  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
-  expect(await publishListing(retail)).toMatchObject({ title: 'Payment cancelled' });
-  expect(findListings(lot)).toMatchObject([{ ...without, type: 'CLASSIFIED', bannerLabel: null }]);
+  const auctionWizard = createAuctionWizard();
+  await publishListing(auctionWizard);
+  expect(findListings(auctionWizard)).toMatchObject([{ deliveryAvailable: true, isDepartedSale: true }]);
+  const clearedAnswers = { deliveryAvailable: false, isDepartedSale: false };
+  const { vrm } = auctionWizard.getForm();
+  const retailWizard = createSellWizard(sampleForm(photos, { vrm, ...clearedAnswers, bannerLabel: '' }));
+  chooseWhenAsked('CONVERT', retailWizard);
+  mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  expect(await publishListing(retailWizard)).toMatchObject({ title: 'Payment cancelled' });
+  expect(findListings(auctionWizard)).toMatchObject([
+    { ...clearedAnswers, type: 'CLASSIFIED', bannerLabel: null },
+  ]);
 });

@@ -22,7 +22,7 @@ import { getSavedListingId, handleUnlockHpi, loadHistoryStage } from './historyC
 const RELOAD_INTERVAL_MS = 5000;
 
 /** Returns the package's label if it includes a history check. */
-const getIncludingPackage = ({ badgeTier }: SellForm): string | undefined =>
+const getIncludingPackageLabel = ({ badgeTier }: SellForm): string | undefined =>
   badgeTier === 'STANDARD' || badgeTier === 'PREMIUM' ? getPackage(badgeTier).label : undefined;
 
 export function HistoryCheckSection() {
@@ -31,7 +31,7 @@ export function HistoryCheckSection() {
   const isSending = useWizardState(({ publishing }) => publishing);
   const listingId = useWizardState((state) => getSavedListingId(wizard, state));
   const vrm = useSellForm((form) => form.vrm);
-  const packageLabel = useSellForm(getIncludingPackage);
+  const packageLabel = useSellForm(getIncludingPackageLabel);
   const check = useLoad(() => loadHistoryStage(listingId ?? '', vrm), {
     key: listingId,
     enabled: listingId !== undefined,
@@ -48,10 +48,10 @@ export function HistoryCheckSection() {
     else await check.reload();
   }
 
-  if (stage !== 'none' && stage !== 'unknown') return <HistoryCheckBox {...stageBoxes[stage]} />;
+  if (stage !== 'none' && stage !== 'unknown') return <HistoryCheckPanel {...stagePanels[stage]} />;
   if (packageLabel) {
     return (
-      <HistoryCheckBox
+      <HistoryCheckPanel
         icon="shield-outline"
         textColor={Colors.infoBlue}
         title="Vehicle History Report Included"
@@ -64,17 +64,17 @@ export function HistoryCheckSection() {
   return (
     <Pressable
       role="button"
-      aria-label={`${buyBox.title}, ${buyBox.tag}`}
+      aria-label={`${buyPanel.title}, ${buyPanel.tag}`}
       aria-busy={buying.busy}
       disabled={buying.busy || isSending}
       onPress={() => buying.run(buy)}
     >
-      <HistoryCheckBox {...buyBox} isBusy={buying.busy} />
+      <HistoryCheckPanel {...buyPanel} isBusy={buying.busy} />
     </Pressable>
   );
 }
 
-interface HistoryCheckBoxProps {
+interface HistoryCheckPanelProps {
   icon: IconName;
   textColor: string;
   title: string;
@@ -84,7 +84,7 @@ interface HistoryCheckBoxProps {
   isBusy?: boolean;
 }
 
-const HistoryCheckBox = ({ icon, textColor, title, text, tag, tone, isBusy }: HistoryCheckBoxProps) => (
+const HistoryCheckPanel = ({ icon, textColor, title, text, tag, tone, isBusy }: HistoryCheckPanelProps) => (
   <Card padded style={styles.box}>
     {isBusy ? (
       <ActivityIndicator size="small" color={textColor} />
@@ -99,7 +99,7 @@ const HistoryCheckBox = ({ icon, textColor, title, text, tag, tone, isBusy }: Hi
   </Card>
 );
 
-const buyBox = {
+const buyPanel = {
   icon: 'document-text-outline',
   textColor: Colors.infoBlue,
   title: 'Add Optional Vehicle History Check',
@@ -110,7 +110,7 @@ const buyBox = {
 
 const verified = { title: 'Vehicle History Check Verified', icon: 'shield-checkmark' } as const;
 
-const stageBoxes: Record<Exclude<HistoryStage, 'none' | 'unknown'>, HistoryCheckBoxProps> = {
+const stagePanels: Record<Exclude<HistoryStage, 'none' | 'unknown'>, HistoryCheckPanelProps> = {
   confirming: {
     icon: 'time-outline',
     textColor: Colors.warning,

@@ -14,12 +14,12 @@ import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWi
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as check from './historyCheck';
 
-const mockPresent = jest.fn();
-const mockPrepare = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
+const mockPresentPaymentSheet = jest.fn();
+const mockInitPaymentSheet = jest.fn(async (_sheet: { paymentIntentClientSecret: string }) => ({}));
 jest.mock('@stripe/stripe-react-native', () => ({
   PaymentSheetError: { Canceled: 'Canceled' },
-  initPaymentSheet: (sheet: never) => mockPrepare(sheet),
-  presentPaymentSheet: () => mockPresent(),
+  initPaymentSheet: (sheet: never) => mockInitPaymentSheet(sheet),
+  presentPaymentSheet: () => mockPresentPaymentSheet(),
   resetPaymentSheetCustomer: async () => null,
 }));
 
@@ -33,20 +33,20 @@ afterAll(() => devServer.close());
 beforeEach(() => {
   devServer.faults.set();
   jest.clearAllMocks();
-  mockPresent.mockImplementation(payByCard);
+  mockPresentPaymentSheet.mockImplementation(payByCard);
 });
 
 async function payByCard() {
-  const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
+  const clientSecret = mockInitPaymentSheet.mock.lastCall?.[0].paymentIntentClientSecret;
   await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
   return {};
 }
 
 /** Gives each test its own registration. */
-let plate = 200;
+let plateNumber = 200;
 const createTestWizard = (answers?: Partial<SellForm>) => {
-  plate += 1;
-  return createSellWizard(sampleForm([], { vrm: `K${plate}TST`, badgeTier: 'BASIC', ...answers }));
+  plateNumber += 1;
+  return createSellWizard(sampleForm([], { vrm: `K${plateNumber}TST`, badgeTier: 'BASIC', ...answers }));
 };
 const findListings = (wizard: SellWizard): Listing[] =>
   [...listingsIn(devServer.state).values()].filter(
@@ -61,13 +61,13 @@ function loadStage(wizard: SellWizard) {
 
 test('sells one check for each registration, and publishes the same listing', async () => {
   const wizard = createTestWizard();
-  mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
+  mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await buyCheck(wizard)).toBeNull();
   expect(await loadStage(wizard)).toBe('none');
   await buyCheck(wizard);
   expect(await loadStage(wizard)).toBe('preparing');
   await buyCheck(wizard);
-  expect(mockPresent).toHaveBeenCalledTimes(2);
+  expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(2);
 
   const [listing] = findListings(wizard) as [Listing];
   // The listing could now be published from My Listings, so it needs its damage records.
@@ -85,7 +85,7 @@ test('sells one check for each registration, and publishes the same listing', as
 
 test('warns the seller if the card may have been charged, and charges it only once', async () => {
   const wizard = createTestWizard();
-  mockPresent.mockImplementationOnce(async () => {
+  mockPresentPaymentSheet.mockImplementationOnce(async () => {
     await payByCard();
     devServer.faults.set({ failPaths: '/summary' });
     return { error: { code: 'Failed', message: 'The connection was lost.' } };
@@ -97,31 +97,34 @@ test('warns the seller if the card may have been charged, and charges it only on
   devServer.faults.set();
   expect(await buyCheck(wizard)).toBeNull();
   expect(await loadStage(wizard)).toBe('preparing');
-  expect(mockPresent).toHaveBeenCalledTimes(1);
+  expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
 });
 
 test('doesn’t charge again while a payment is being confirmed, even after resuming the draft', async () => {
   const wizard = createTestWizard();
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await buyCheck(wizard);
-  const resumed = createSellWizard(wizard.getForm());
-  resumed.setState({ saved: wizard.getState().saved });
-  expect(await loadStage(resumed)).toBe('confirming');
-  await buyCheck(resumed);
-  expect(mockPresent).toHaveBeenCalledTimes(1);
+  const resumedWizard = createSellWizard(wizard.getForm());
+  resumedWizard.setState({ saved: wizard.getState().saved });
+  expect(await loadStage(resumedWizard)).toBe('confirming');
+  await buyCheck(resumedWizard);
+  expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
 });
 
 test('a report on the listing’s previous registration doesn’t count as the paid one', async () => {
   const wizard = createTestWizard();
   const { fetch } = globalThis;
-  const previousReport = { success: true, data: { status: 'COMPLETED', format: 'LEGACY', vrm: 'AB12 CDE' } };
+  const previousVrmReport = {
+    success: true,
+    data: { status: 'COMPLETED', format: 'LEGACY', vrm: 'AB12 CDE' },
+  };
   globalThis.fetch = async (input, init) =>
-    /\/summary$/.test(String(input)) ? Response.json(previousReport) : fetch(input, init);
+    /\/summary$/.test(String(input)) ? Response.json(previousVrmReport) : fetch(input, init);
   await buyCheck(wizard);
   expect(await loadStage(wizard)).toBe('confirming');
   expect(await check.loadHistoryStage(findListings(wizard)[0]?.id ?? '', 'K998HPI')).toBe('none');
   await buyCheck(wizard);
-  expect(mockPresent).toHaveBeenCalledTimes(1);
+  expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
   globalThis.fetch = fetch;
   expect(await loadStage(wizard)).toBe('preparing');
 });
@@ -134,14 +137,14 @@ test('takes no payment if the draft could not be saved', async () => {
     'Could not save a draft listing to run the check against.',
   );
   globalThis.fetch = fetch;
-  expect(mockPresent).not.toHaveBeenCalled();
+  expect(mockPresentPaymentSheet).not.toHaveBeenCalled();
 });
 
 test('a check can’t be bought while the listing is being published', async () => {
   const wizard = createTestWizard();
   await publishing.runUnlessPublishing(wizard, () => buyCheck(wizard));
   expect(findListings(wizard)).toEqual([]);
-  expect(mockPresent).not.toHaveBeenCalled();
+  expect(mockPresentPaymentSheet).not.toHaveBeenCalled();
 });
 
 const auctionForm = {
@@ -154,29 +157,29 @@ const auctionForm = {
 test('publishing schedules the auction, buying a check doesn’t', async () => {
   const files = pictureSets.flatMap((set) => set.files).slice(0, 10);
   const images = files.map((file) => pictureUrl(devServer.state, file));
-  const lot = createTestWizard({ ...auctionForm, images });
-  await buyCheck(lot);
-  expect(auctionOf(devServer.state, findListings(lot)[0]?.id ?? '')).toBeUndefined();
-  expect(await publishListing(lot)).toMatchObject({ title: 'Auction Scheduled!' });
+  const auctionWizard = createTestWizard({ ...auctionForm, images });
+  await buyCheck(auctionWizard);
+  expect(auctionOf(devServer.state, findListings(auctionWizard)[0]?.id ?? '')).toBeUndefined();
+  expect(await publishListing(auctionWizard)).toMatchObject({ title: 'Auction Scheduled!' });
 });
 
 test('tells the seller what to do before a check can be bought', async () => {
   expect(await buyCheck(createTestWizard({ vrm: '' }))).toMatchObject({ title: 'Registration required' });
 
-  const lot = createTestWizard(auctionForm);
-  await buyCheck(lot);
-  expect(await loadStage(lot)).toBe('preparing');
-  const retail = createSellWizard(sampleForm([], { vrm: lot.getForm().vrm }));
-  expect(await buyCheck(retail)).toMatchObject({ title: 'Switch to Retail first' });
-  expect(findListings(lot)).toHaveLength(1);
+  const auctionWizard = createTestWizard(auctionForm);
+  await buyCheck(auctionWizard);
+  expect(await loadStage(auctionWizard)).toBe('preparing');
+  const retailWizard = createSellWizard(sampleForm([], { vrm: auctionWizard.getForm().vrm }));
+  expect(await buyCheck(retailWizard)).toMatchObject({ title: 'Switch to Retail first' });
+  expect(findListings(auctionWizard)).toHaveLength(1);
 
-  const edited = await loadListingForEdit(findListings(lot)[0]?.id ?? '');
-  const editor = createSellWizard(edited.form, { edited });
-  expect(await loadStage(editor)).toBe('preparing');
-  editor.change({ vrm: 'K998HPI' });
-  expect(await loadStage(editor)).toBeUndefined();
-  expect(await buyCheck(editor)).toMatchObject({ title: 'Save your changes first' });
-  expect(mockPresent).toHaveBeenCalledTimes(1);
+  const edited = await loadListingForEdit(findListings(auctionWizard)[0]?.id ?? '');
+  const editingWizard = createSellWizard(edited.form, { edited });
+  expect(await loadStage(editingWizard)).toBe('preparing');
+  editingWizard.change({ vrm: 'K998HPI' });
+  expect(await loadStage(editingWizard)).toBeUndefined();
+  expect(await buyCheck(editingWizard)).toMatchObject({ title: 'Save your changes first' });
+  expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
 });
 
 test.each([true, false])(

@@ -14,7 +14,6 @@ const storageQueue = createQueue();
  */
 const latestDrafts = new Map<string, string | null>();
 
-/** Returns the stored draft, or `null` if there is none or it can't be read. */
 export const loadRequestDraft = (key: string): Promise<string | null> =>
   storageQueue.run(() => storage.getItem(key)).catch(() => null);
 

@@ -16,7 +16,7 @@ const gradeColors: Record<ExteriorGrade, [string, string]> = {
 interface GradeChipProps {
   /** From 1 (best) to 5. Other values show nothing. */
   grade: number | string | null | undefined;
-  /** Whether the text is "Grade 3", "Grade 3 — Good" or "EXTERIOR GRADE 3". */
+  /** The text is "Grade 3" (chip), "Grade 3 — Good" (pill) or "EXTERIOR GRADE 3" (full). */
   variant?: 'chip' | 'pill' | 'full';
 }
 

@@ -23,7 +23,6 @@ function parse(text: string): Record<string, unknown> | null {
   }
 }
 
-/** Returns `null` for an invalid message. */
 export function parseViewerMessage(text: string): ViewerMessage | null {
   const message = parse(text);
   switch (message?.type) {

@@ -22,7 +22,7 @@ export function ImageLightbox({ visible, ...lightbox }: ImageLightboxProps) {
   const [hasOpened, setHasOpened] = useState(visible);
   if (visible && !hasOpened) setHasOpened(true);
   const photos = lightbox.images.filter(Boolean);
-  // In a list, most of these never open.
+  // Render nothing before the first opening: in a list, most lightboxes are never opened.
   return hasOpened && photos.length > 0 ? (
     <OpenedLightbox {...lightbox} visible={visible} images={photos} />
   ) : null;
