@@ -1,7 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 import { withAndroidManifest, withAppBuildGradle } from 'expo/config-plugins';
 
-// Increase both numbers for each further release. Otherwise, stores and phones don't accept it as an update.
+// Increase both numbers for each release after the first: stores reject a second release with the same numbers.
 // Over-the-air updates only reach apps with the same two numbers.
 const VERSION = '1.0.0';
 const BUILD = 1;
@@ -19,15 +19,15 @@ const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID || 'merchant.uk.v
 const updatesUrl = process.env.EXPO_PUBLIC_UPDATES_URL;
 const certificate = process.env.UPDATES_CERTIFICATE;
 
-// Links to these hosts open in the app if the website confirms the app's ID. If the URL contains "www.", links without
-// it work, too.
+// Links to these hosts open in the app if the website's `assetlinks.json` (Android) and `apple-app-site-association`
+// (iOS) contain the app's ID. If the website's host begins with "www.", links without it also work.
 const website = process.env.EXPO_PUBLIC_WEBSITE_BASE_URL || 'https://localhost';
 if (!URL.canParse(website)) throw new Error('EXPO_PUBLIC_WEBSITE_BASE_URL is malformed');
 const websiteHost = new URL(website).hostname;
 const websiteHosts = [...new Set([websiteHost, websiteHost.replace(/^www\./, '')])];
 
-// The pages with `ownScreen` or `handlesDeepLinks` in navigation/links/websitePages.ts. On Android, links to all others
-// open in the browser.
+// How the paths of the pages with `ownScreen` or `handlesDeepLinks` in navigation/links/websitePages.ts begin. On
+// Android, links to other paths open in the browser.
 const linkedPaths = [
   '/auctions',
   '/auth/accept-invite',
@@ -79,13 +79,13 @@ const config: ExpoConfig = {
         category: ['BROWSABLE', 'DEFAULT'],
         data: websiteHosts.flatMap((host) => [
           ...linkedPaths.map((pathPrefix) => ({ scheme: 'https', host, pathPrefix })),
-          // An exact path: of the pages below it, only the jobs open in the app.
+          // An exact path, because of the pages below it only `/dashboard/service/jobs` opens in the app.
           { scheme: 'https', host, path: '/dashboard/service' },
         ]),
       },
     ],
     permissions: installsOwnUpdates ? [INSTALL_PACKAGES] : [],
-    // Libraries request permissions that the app doesn't use.
+    // Removes permissions that the app doesn't use, even if a library adds them.
     blockedPermissions: [
       'android.permission.CAMERA',
       'android.permission.RECORD_AUDIO',
@@ -168,7 +168,7 @@ const config: ExpoConfig = {
       {
         android: {
           usesCleartextTraffic: !isRelease,
-          // The library refers to classes for cards in the phone's wallet, but doesn't contain them.
+          // The payment library refers to these classes, but doesn't contain them.
           extraProguardRules: '-dontwarn com.stripe.android.pushProvisioning.**',
         },
       },

@@ -1,6 +1,6 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
-// Gradle and Xcode bundle the app in a process of their own, which may lack the shell's settings.
+// Gradle and Xcode bundle the app in a process of their own, which may lack the shell's environment variables.
 const isNativeReleaseBuild = /export:embed.* --dev false/.test(process.argv.join(' '));
 if (isNativeReleaseBuild && process.env.EXPO_PUBLIC_RELEASE !== '1') {
   throw new Error(
@@ -31,7 +31,7 @@ config.resolver.assetExts.push('glb', 'txt');
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 
-// Load a module when it's first used, because the first screen needs only half of its imports.
+// Run each module when it's first used, because the first screen doesn't need all of them.
 const { getTransformOptions } = config.transformer;
 config.transformer.getTransformOptions = async (...build) => {
   const { transform, ...options } = await getTransformOptions(...build);

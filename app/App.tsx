@@ -101,7 +101,7 @@ export function App() {
                 </ChatProvider>
               </LocationProvider>
               <DeferredOverlays />
-              {/* Not part of `Overlays`, which may fail to load without a connection. */}
+              {/* Not part of `Overlays`, whose code may fail to load without a connection. */}
               <OverlayErrorBoundary name="OfflineBanner">
                 <OfflineBanner />
               </OverlayErrorBoundary>

@@ -6,7 +6,6 @@ import { GlobalDrawer } from '@/navigation/menus/GlobalDrawer';
 import { NativeGuidedTour } from '@/navigation/tour/NativeGuidedTour';
 import { OverlayErrorBoundary } from './OverlayErrorBoundary';
 
-/** The last one is on top. */
 const overlays = {
   GlobalAIChatBot,
   AppUpdatePrompt,

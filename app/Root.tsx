@@ -6,7 +6,7 @@ const themeReady = initThemeFromPreference().finally(() => {
   isThemeReady = true;
 });
 
-/** Imports the app after the theme has been applied, because all style sheets copy their colours at import. */
+/** Imports the app after the theme has been applied, because style sheets copy their colours at import. */
 export function Root() {
   const [isReady, setReady] = useState(isThemeReady);
   useEffect(() => {

@@ -6,7 +6,7 @@ import { useAppServices } from './useAppServices';
 
 // Loading every screen is slow.
 jest.mock('@/navigation/areas', () => ({ loadAllAreas: async () => {} }));
-// Its native module is missing in tests.
+// The native module for push notifications is missing in tests.
 jest.mock('@/platform/push', () => ({ watchPushTaps: () => () => {} }));
 
 let devServer: DevServer;

@@ -25,7 +25,7 @@ function useHeartbeat(): void {
   useInterval(isActive ? HEARTBEAT_MS : undefined, sendOnlineHeartbeat);
 }
 
-/** Starts everything that belongs to the whole app instead of a single screen. */
+/** Starts services that run while any screen is open, such as the network monitor. */
 export function useAppServices(fontsReady: boolean): void {
   const userId = useAuthStore(selectCurrentUserId);
   useHeartbeat();
@@ -43,7 +43,7 @@ export function useAppServices(fontsReady: boolean): void {
     if (userId) void registerForPushNotifications(userId);
   }, [userId]);
 
-  // A layout effect, because the first screen waits for this.
+  // A layout effect runs earlier than other effects. The first screen waits for `authInitialized`.
   useLayoutEffect(() => {
     if (!fontsReady) return;
     void useAuthStore

@@ -76,7 +76,7 @@ const toDate = (time: DateInput): Date | null => {
 
 /**
  * Returns a function that formats times in UK time, whatever the phone's time zone is. Creating an
- * `Intl.DateTimeFormat` is slow, so that happens at the first use.
+ * `Intl.DateTimeFormat` is slow, so it's only created when the function is first called.
  */
 export function createDateFormatter(options: Intl.DateTimeFormatOptions) {
   let formatter: Intl.DateTimeFormat | undefined;

@@ -40,7 +40,7 @@ const OUTER_ROUTES = [
   'PostSignupOnboarding',
 ];
 
-/** Returns null outside the main stack. */
+/** Returns the current screen, or null if it's outside the main stack. */
 export function getCurrentTarget(): RouteTarget | null {
   try {
     const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
@@ -66,7 +66,7 @@ export function resetNavigation(): void {
   if (hasMainStack()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
 }
 
-/** For code outside the navigators: opens a screen of the main stack. Does nothing while there is no main stack. */
+/** Opens a screen of the main stack, also from code outside it. Does nothing while there is no main stack. */
 export function navigateToTarget({ name, params }: RouteTarget): void {
   const root = getReadyRootState();
   if (!root) return;

@@ -47,13 +47,13 @@ async function openTap({ id, data }: PushTap, { resolveTarget, markRead }: TapAc
     void markRead(data.notifId).catch(() => {});
   }
 
-  // There is no main stack until onboarding is complete and partners have signed their agreement.
+  // There is no main stack during onboarding, or while a dealer or service provider must sign the partner agreement.
   while (isStillWanted() && !hasMainStack()) await waitForNextAttempt();
   if (!isStillWanted()) return;
   const routeKey = getCurrentRouteKey();
   const target = await resolveTarget(data, useAuthStore.getState().accountRole).catch(() => null);
-  // If the user has opened another screen meanwhile, stay there. A change of tab doesn't count, because tabs also
-  // change on their own while the app starts.
+  // If the user has opened another screen meanwhile, stay there. A tab doesn't count, because the app opens the first
+  // one itself at startup.
   const hasNavigated = getCurrentRouteKey() !== routeKey && getCurrentTarget()?.name !== 'Tabs';
   if (isStillWanted() && !hasNavigated)
     navigateToTarget({ name: target?.screen ?? 'Notifications', params: target?.params });

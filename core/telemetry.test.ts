@@ -20,7 +20,7 @@ test('reports the first opening once, with the id from the first try', async () 
   await reportFirstOpenOnce();
   expect([...installIds]).toEqual([installId]);
 
-  // The server ignores an id that it knows.
+  // Clear the ids first, because the server would ignore a repeated one.
   installIds.clear();
   await reportFirstOpenOnce();
   expect([...installIds]).toEqual([]);

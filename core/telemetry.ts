@@ -93,7 +93,7 @@ const reportedErrors = new Set<string>();
 /** Reports a render error to the administrators. */
 export async function reportScreenError(error: unknown, screen: string): Promise<void> {
   const stack = error instanceof Error && error.stack;
-  // The first four lines contain the message and where the error was thrown.
+  // The first four lines usually contain the message and where the error was thrown.
   const errorText = (stack || String(error)).split('\n', 4).join('\n');
   if (reportedErrors.has(screen + errorText)) return;
   reportedErrors.add(screen + errorText);

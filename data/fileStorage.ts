@@ -1,7 +1,7 @@
 import { getAccessToken } from '@/core/session/authClient';
 import { settings } from '@/core/settings';
 
-/** Returns a client for one storage bucket, authorised as the current user. */
+/** Returns a client for one storage bucket, authorised as the current user if there is one. */
 export async function openBucket(name: string) {
   // Imported on first use, because startup doesn't need it.
   const { StorageClient } = await import('@supabase/storage-js');

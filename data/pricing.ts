@@ -1,9 +1,6 @@
 import type { BadgeTier } from '@/data/listings/apiListing';
 
-/**
- * Fees and rewards in pounds. Some texts repeat these amounts and percentages. When you change one, search
- * for "£125", "£100", "£25", "£10", "£9.99", "£1", "9%" and "91%".
- */
+/** Fees and rewards in pounds. When you change an amount, also search for it in texts, for example for "£125". */
 export const PRICING = {
   marketplace: {
     auction: { sellerListingFee: 0, buyerFee: 125, sellerReward: 100, durationHours: 24 },
@@ -53,5 +50,8 @@ export const LISTING_FEE_BY_TIER: Partial<Record<BadgeTier, number>> = {
 /** A one-off fee in pounds. */
 export const DEALER_VERIFICATION_FEE = 1;
 
-/** The platform's share of what a customer pays for a delivery, recovery or inspection. */
+/**
+ * The platform's share of what a customer pays for a delivery, recovery or inspection. When you change it, also search
+ * for "9%" and "91%" in texts.
+ */
 export const SERVICE_FEE_PERCENT = 9;

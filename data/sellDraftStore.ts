@@ -17,9 +17,9 @@ interface SellWizardStore {
   clearDraft(): void;
 }
 
-/** Receives the changes while no user's draft is loaded. Never read. */
+/** Changes are stored under this key while no user's draft is loaded. It is never read. */
 const UNBOUND_KEY = 'vlo-sell-wizard-unbound';
-/** Older app versions stored drafts here, without a user id. */
+/** Older app versions stored drafts under this key, which doesn't contain a user id. */
 const OWNERLESS_KEY = 'vlo-sell-wizard-draft';
 
 function parseDraft(text: string | null): SellWizardDraft {

@@ -10,13 +10,13 @@ const RECONNECT_INTERVAL = 60_000;
 const reconnectOptions = {
   '/chat': { reconnectionAttempts: 5 },
   '/notifications': { reconnectionAttempts: 5 },
-  // Live bids have their own connection, and retry without a limit.
+  // `/auctions` has its own connection, and retries without a limit.
   '/auctions': { forceNew: true, reconnectionDelayMax: 10_000, timeout: 10_000 },
 };
 
 /**
  * Reconnects a socket after `socket.io-client` has stopped retrying, or after the server has rejected or closed the
- * connection. Disconnects it while the device is offline. Returns a function that stops this.
+ * connection. Disconnects the socket while the device is offline. Returns a function that removes these listeners.
  */
 function keepConnected(socket: Socket): () => void {
   let hasGivenUp = false;
@@ -58,7 +58,7 @@ export function connectSocket(name: SocketNamespace, addListeners: (socket: Sock
       console.warn('No token available for WebSocket connection');
       return;
     }
-    // Load the library only now, since guests and the first screen don't need it.
+    // Load the library only now, because guests don't need it.
     const { io } = await import('socket.io-client');
     if (!isActive) return;
     const socket = io(settings.API_BASE_URL + name, {
@@ -80,7 +80,7 @@ export function connectSocket(name: SocketNamespace, addListeners: (socket: Sock
   }
 
   function start() {
-    // A browser can't load `socket.io-client` while it's offline.
+    // `import()` fails in a browser that is offline, so try again later.
     open().catch(() => {
       const timer = setTimeout(start, RECONNECT_INTERVAL);
       close = () => clearTimeout(timer);

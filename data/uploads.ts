@@ -7,11 +7,10 @@ import { getFileSize, readFileBody } from '@/platform/localFile';
 import { openBucket } from './fileStorage';
 
 const MAX_PHOTO_BYTES = 1.2 * 1024 * 1024;
-/** The last three are for photos that are still too large at 0.3: a coarse photo is better than none. */
 const QUALITIES = [0.85, 0.7, 0.55, 0.4, 0.3, 0.2, 0.1, 0.05];
 const VEHICLE_PHOTO_FOLDERS = ['vehicle', 'exterior', 'interior', 'damage'];
 
-/** Converts a photo to a JPEG that is small enough to upload, at its full resolution. Returns the file's URI. */
+/** Converts a photo to a JPEG of the same resolution, if possible within `MAX_PHOTO_BYTES`. Returns the file's URI. */
 export async function convertAndCompress(uri: string): Promise<string> {
   const picture = await decodeImage(uri);
   let file = uri;
@@ -100,7 +99,7 @@ const MB = 1024 * 1024;
 const MAX_DOCUMENT_BYTES = 10 * MB;
 const DOCUMENT_TYPES = ['application/pdf', 'image/jpeg', 'image/png', 'image/webp'];
 
-/** Throws if the type or size isn't allowed. Some devices don't report them. */
+/** Throws if the type or size isn't allowed. Ignores a missing type or size, which some devices don't report. */
 export function assertValidDocument(
   { type, size = 0 }: Pick<PickedDocument, 'type' | 'size'>,
   tooLargeMessage = 'Choose a file no larger than 10 MB.',
@@ -117,7 +116,7 @@ export async function pickValidDocument(tooLargeMessage?: string): Promise<Picke
   return document;
 }
 
-/** For a slow mobile connection. */
+/** Allows for uploads at about 1 Mbit/s. */
 const MS_PER_MB = 8000;
 
 /** Files of unknown size count as `maxBytes`. */

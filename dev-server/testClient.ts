@@ -46,7 +46,10 @@ export const submitCheckout = (page: string, outcome: 'paid' | 'declined' | 'can
     body: `outcome=${outcome}`,
   });
 
-/** Finishes all sales and paid services, because these could prevent users from closing their accounts. */
+/**
+ * Finishes all sales and paid services. Unfinished ones can prevent users from closing their account or
+ * joining a dealership.
+ */
 export function finishPaidWork({ state }: DevServer): void {
   for (const sale of salesIn(state).values()) sale.collectedAt ??= now();
   for (const job of getUpToDateJobs(state).values())

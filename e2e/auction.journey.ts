@@ -118,7 +118,7 @@ test('two dealers bid against each other, and the seller accepts the highest bid
     await seller.press('Accept £4,100 & Confirm Sale');
     await seller.press('Accept & End Auction');
     await Promise.all([seller, loser].map((visitor) => visitor.sees('Auction ended. Winning bid: £4,100')));
-    // The app takes the winner to the next step.
+    // The winner's app has opened the next step.
     await expect(winner.control('Share this auction')).toBeHidden();
     await winner.page.goBack();
     await winner.sees('You won this auction! Winning bid: £4,100');

@@ -17,7 +17,10 @@ const readTextPositions = async () => {
     .map(([text, top]) => [text, top]);
 };
 
-/** Returns these positions once ten frames have left them unchanged: a long list renders in batches. */
+/**
+ * Returns the positions of the texts once they haven't changed for ten frames: a long list renders in
+ * batches.
+ */
 async function getStableTextPositions({ page }: Visitor) {
   let positions = await page.evaluate(readTextPositions);
   for (let unchangedFrames = 0; unchangedFrames < 10; unchangedFrames++) {
@@ -66,7 +69,7 @@ test('a buyer and a seller chat, until the seller blocks the conversation', asyn
     let before: Awaited<ReturnType<typeof getStableTextPositions>> = [];
     await expect(async () => {
       before = await getStableTextPositions(buyer);
-      // Playwright scrolls to what it clicks. That must have happened before the positions are read.
+      // Playwright scrolls to what it clicks. Let it do that now, before the positions are compared.
       await buyer.control('Load earlier messages').click({ trial: true });
       expect(await getStableTextPositions(buyer)).toEqual(before);
     }).toPass();

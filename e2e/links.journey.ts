@@ -19,7 +19,7 @@ test('a link to a private page leads there after the sign-in', async ({ open }) 
   await expect(guest.page).toHaveURL('/notifications');
 });
 
-// Google's page replaces the app, which then starts again.
+// The sign-in page of Google opens in the same tab, so the app loads again afterwards.
 test('a link to a private page leads there after a sign-in with Google', async ({ open }) => {
   const guest = await open({ path: '/notifications' });
   await guest.press('Sign In');

@@ -8,7 +8,7 @@ test('the guided tour reads its steps aloud, jumps to a topic, and can be replay
   const hearsFirstStep = await buyer.watchFor('Playing voice guidance.');
   await buyer.control('Voice guidance', 'switch').click();
   await hearsFirstStep();
-  // This text returns once the step has been read to its end.
+  // "Playing voice guidance." becomes this text once the step has been read out.
   await buyer.sees('Natural British-English AI narration.');
   const hearsNextStep = await buyer.watchFor('Playing voice guidance.');
   await buyer.press('Start tour');

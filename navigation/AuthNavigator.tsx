@@ -31,7 +31,7 @@ export function AuthNavigator() {
       <Stack.Screen
         name="Onboarding"
         component={lazyScreen('account/OnboardingScreen', BackBarPage)}
-        // For the dark photo behind the status bar. On Android, later screens would keep this style.
+        // Light, because the photo behind the status bar is dark. On Android, later screens would keep this style.
         options={Platform.OS === 'ios' ? { statusBarStyle: 'light' } : undefined}
       />
       <Stack.Screen name="Login" component={lazyScreen('account/LoginScreen', BackBarPage)} />

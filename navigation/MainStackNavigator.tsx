@@ -19,8 +19,8 @@ type ScreenIds = {
 };
 
 /**
- * The id of the record that a screen shows. Opening the current screen with another id adds a second one on top.
- * Without an id, it only gets the new params.
+ * Returns the id of the record that a screen shows. Opening the current screen for another id adds a second copy on
+ * top. Screens without an id only get the new params.
  */
 const screenIds: ScreenIds = {
   LiveAuctionDetailed: ({ listing }) => listing?.auctionId,

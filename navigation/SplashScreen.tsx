@@ -11,7 +11,6 @@ import { FontFamily, FontSize } from '@/ui/tokens';
 const SLOW_START_MS = 5_000;
 
 interface SplashScreenProps {
-  /** For a splash screen that follows another one. */
   skipLogoAnimation?: boolean;
 }
 

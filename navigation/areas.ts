@@ -42,7 +42,7 @@ export function getLoadedScreen(name: ScreenName): ScreenComponent | undefined {
   return loadedAreas[area]?.[screen]?.();
 }
 
-/** Loads the screen's area. If the download fails, call it again. */
+/** Loads the screen's area. After a failed download, another call tries again. */
 export async function loadScreen(name: ScreenName): Promise<void> {
   const [area] = parseScreenName(name);
   loadedAreas[area] ??= (await areas[area]()).screens;

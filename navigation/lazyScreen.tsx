@@ -28,7 +28,7 @@ function ScreenLoader({ name, Layout, onLoad }: ScreenLoaderProps) {
   );
 
   function tryAgain() {
-    // A new release may have removed this build's files from the server. Reload to get the new one.
+    // A new release may have removed this build's files from the server. Reload the app to get the new release.
     if (hasTriedAgain && isOnline()) return void reloadApp('A file of the app is missing');
     setTriedAgain(true);
     void load.refresh();

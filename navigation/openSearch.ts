@@ -1,7 +1,7 @@
 import { navigateToTarget, type RouteTarget } from '@/core/navigationRef';
 import type { SearchParams } from '@/data/listings/listingsApi';
 
-/** Search filters by the names of their URL parameters. Each may be a string, as in links. */
+/** Search filters, named like their URL parameters. Each value may also be a string, as in links. */
 export type SearchRequest = { [Name in keyof SearchParams]?: SearchParams[Name] | string };
 
 interface SuggestedSearch {
@@ -9,7 +9,7 @@ interface SuggestedSearch {
   aiExplanation?: string;
 }
 
-/** Replaces all filters of the search. Without `filters`, it shows all vehicles. */
+/** Returns a target that replaces all search filters. Without `filters`, the search shows all vehicles. */
 const searchTarget = (filters: SearchRequest | SuggestedSearch = {}): RouteTarget => ({
   name: 'Tabs',
   params: { screen: 'Search', params: { ...filters, _t: Date.now() } },

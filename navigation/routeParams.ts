@@ -143,7 +143,7 @@ export type MainStackParamList = {
         focusAuctionId?: string;
         focusListingId?: string;
         alsoRetailListingId?: string;
-        /** The text that the seller has typed. */
+        /** The price as the seller has typed it. */
         alsoRetailPrice?: string;
         alsoRetailTier?: string;
       }

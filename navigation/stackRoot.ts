@@ -1,8 +1,8 @@
 import type { NavigationAction, NavigationState, Router } from '@react-navigation/native';
 
 /**
- * Opening the root screen of a stack goes back to it, instead of adding a second copy. If the stack doesn't contain it,
- * it replaces all open screens.
+ * Opening the root screen of a stack goes back to the existing one, instead of adding a second copy. If the stack
+ * doesn't contain its root screen, the new one replaces all open screens.
  *
  * Any other screen opens on top. If it is already the current one, only its params change, unless its `getId` returns
  * another id for them. React Navigation itself doesn't get these ids: it would move an existing screen to the top, and

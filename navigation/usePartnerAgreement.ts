@@ -12,7 +12,7 @@ export function usePartnerAgreement(userId: string | undefined) {
       .then(isAgreementSettled)
       .catch(() => false)
       .then((isSettled) => {
-        // If the user has signed while the request was running, that is newer than the response.
+        // If the user has signed while the request was running, ignore the response, which is outdated.
         if (isActive) setStatus((current) => current ?? { userId, isSettled });
       });
     return () => {

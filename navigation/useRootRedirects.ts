@@ -59,8 +59,8 @@ export function useRedirectAfterSignIn(hasMainStack: boolean): void {
 }
 
 /**
- * A password reset link opens the sign-in stack without the main stack. When the user leaves its form, this hook adds
- * the main stack below, so that guests can close the sign-in form.
+ * A password reset link opens the sign-in stack without the main stack. When a guest leaves the reset form, this hook
+ * adds the main stack below, so that the guest can close the sign-in form.
  */
 export function useAddMainAfterPasswordReset(isGuest: boolean): void {
   useEffect(() => {

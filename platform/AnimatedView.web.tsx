@@ -36,7 +36,7 @@ function getWebStyle(style: AnimatedStyle): ViewStyle {
   return existing;
 }
 
-/** Uses the browser's own CSS animations, so that startup doesn't load Reanimated for it. */
+/** Uses the browser's own CSS animations, so that this component doesn't load Reanimated. */
 export const AnimatedView = (({ style, ...view }: { style?: unknown }) => (
   <View
     {...view}

@@ -74,7 +74,7 @@ export function WebFrame({
 
 const toScriptValue = (value: unknown) => JSON.stringify(value) ?? 'undefined';
 
-/** Opens links to other apps, such as a bank's app during a payment. The page itself stays. */
+/** Whether the page may load a URL. Opens other apps' URLs, such as those of a bank's app, outside the frame. */
 function shouldLoadInFrame({ url }: { url: string }): boolean {
   if (/^(https?|about):/i.test(url)) return true;
   Linking.openURL(url).catch(() => {});

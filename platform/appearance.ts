@@ -19,7 +19,7 @@ export const getDeviceColorScheme = (): ColorScheme =>
 export const overrideColorScheme = (scheme: ColorScheme | null) =>
   Appearance.setColorScheme(scheme ?? 'unspecified');
 
-/** Sets colours that React Native doesn't draw: the window behind the app, and the browser's dialogs. */
+/** Colours the window behind the app. In browsers, also colours the dialogs of `showDialog`. */
 export function setPageColours({ background }: PageColours): void {
   void setBackgroundColorAsync(background).catch(() => {});
 }

@@ -1,6 +1,5 @@
 import { type AudioStatus, setAudioModeAsync, useAudioPlayer, useAudioPlayerStatus } from 'expo-audio';
 
-/** Plays a sound from a URL. */
 export function useSound() {
   const player = useAudioPlayer();
   const { isLoaded, playing } = useAudioPlayerStatus(player);
@@ -24,7 +23,7 @@ export function useSound() {
       });
     },
 
-    /** Continues after a pause, or starts again after the end. */
+    /** Starts or continues the sound. If it has ended, it starts again from the beginning. */
     async play(): Promise<void> {
       const { currentTime, duration } = player;
       if (duration > 0 && currentTime >= duration - 0.1) await player.seekTo(0);

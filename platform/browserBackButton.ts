@@ -1,7 +1,6 @@
 /**
- * Registers an open layer, such as a menu or dialog. The browser's Back button then closes the layer instead of leaving
- * the page. Returns a function to call when the layer is closed. Phones don't need this, because their Back button
- * reaches the layer itself.
+ * Makes the browser's Back button call `close` instead of leaving the page, for example while a dialog is open. Returns
+ * a function that ends this. Has no effect on phones: on Android, `BackHandler` and `Modal` handle the Back button.
  */
 export function closeOnBrowserBack(_close: () => void): () => void {
   return () => {};

@@ -1,15 +1,15 @@
 import type * as phone from './browserBackButton';
 
-/** The functions that close the open layers, topmost last. */
+/** The `close` functions of the open layers, such as dialogs. The topmost layer is the last. */
 const openLayers: (() => void)[] = [];
 
 /** The id that React Navigation stores in the current history entry. */
 const getPageId = (): unknown => history.state?.id;
 
 function watchHistory(browserNavigation: Navigation) {
-  /** Where the latest step through the history began, if the user made it. */
+  /** The entry and page that the user left with the Back or Forward button. `undefined` after any other navigation. */
   let userStep: { entry: NavigationHistoryEntry; page: unknown } | undefined;
-  /** The key of the history entry to which a cancelled step returns. */
+  /** While a step back or forward is being undone: the key of the history entry to return to. */
   let returnKey: string | undefined;
 
   browserNavigation.addEventListener('navigate', ({ navigationType, userInitiated }) => {
@@ -17,7 +17,7 @@ function watchHistory(browserNavigation: Navigation) {
     userStep = entry ? { entry, page: getPageId() } : undefined;
   });
 
-  // Runs before React Navigation's listener, which only receives steps that change the page.
+  // Runs before React Navigation's `popstate` listener, and hides steps from it that don't change the page.
   const handlePopState = (event: PopStateEvent) => {
     if (!userStep) {
       if (returnKey) event.stopImmediatePropagation();
@@ -40,8 +40,8 @@ function watchHistory(browserNavigation: Navigation) {
 }
 
 /**
- * On the first page, the Back button would leave the app without a `popstate` event. So that page gets a second history
- * entry. A step between the two fires the event, and continues if no layer is open.
+ * On the first page, the Back button would leave the app without a `popstate` event. With a second history entry for
+ * that page, the button fires the event. If no layer is open by then, `handlePopState` goes back once more.
  */
 function addEntryToFirstPage(browserNavigation: Navigation) {
   const previousEntry = browserNavigation.entries()[(browserNavigation.currentEntry?.index ?? 0) - 1];

@@ -1,6 +1,6 @@
 import type * as phone from './browserConnection';
 
-// In Chrome, `NetInfo` only listens for changes of the connection type, which computers don't report.
+// In browsers with `navigator.connection`, such as Chrome, `NetInfo` doesn't listen for these events.
 export const watchBrowserConnection: typeof phone.watchBrowserConnection = (listener) => {
   window.addEventListener('online', listener);
   window.addEventListener('offline', listener);

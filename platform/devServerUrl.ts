@@ -4,7 +4,7 @@ import { devServerPort, isRelease } from './build';
 /** Returns null in a release build. */
 export function getDevServerUrl(): string | null {
   if (isRelease) return null;
-  // On a phone, `localhost` is the phone itself. The app was loaded from the computer that also runs the dev server.
+  // On a phone, `localhost` is the phone itself. So use the host of the app's code, which also runs the dev server.
   const { hostname } = new URL(getBundleOrigin() ?? 'http://localhost');
   return `http://${hostname}:${devServerPort}`;
 }

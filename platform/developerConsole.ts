@@ -1,2 +1,2 @@
-/** Adds functions to `velostra` in the browser's console, for developers and scripts. */
+/** In development, makes functions available in the browser's console, such as `velostra.navigate('Settings')`. */
 export function exposeInConsole(_functions: Record<string, unknown>): void {}

@@ -3,7 +3,7 @@ import { isRelease } from './build';
 import type * as phone from './developerConsole';
 import { tapNotification } from './push.web';
 
-/** Simulates the text size set on a phone, which browsers don't have. */
+/** Simulates a phone's text size setting. In browsers, `fontScale` is always 1. */
 function setFontScale(fontScale: number) {
   Dimensions.addEventListener(
     'change',

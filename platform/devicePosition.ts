@@ -13,7 +13,7 @@ interface DevicePosition {
 /** "off" means that the device's location services are disabled. */
 export type PositionFailure = 'denied' | 'off' | 'slow';
 
-/** Accurate to about 100 metres. `timeoutMs` starts after the user has given permission. */
+/** `timeoutMs` starts after the user has given permission. */
 export async function getCurrentPosition(timeoutMs: number): Promise<DevicePosition | PositionFailure> {
   const { granted } = await requestForegroundPermissionsAsync();
   if (!granted) return 'denied';

@@ -1,4 +1,4 @@
 import { secureStorage } from './secureStorage';
 
-/** For data that stays after a sign-out, such as whether the intro was seen. */
+/** Keeps its data when a browser tab is closed. `secureStorage` doesn't. */
 export const deviceStorage = secureStorage;

@@ -1,6 +1,5 @@
 import { ImpactFeedbackStyle, impactAsync, NotificationFeedbackType, notificationAsync } from 'expo-haptics';
 
-// Some devices have no vibration motor.
 const ignore = () => {};
 
 export const haptics = {

@@ -3,7 +3,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 export interface DecodedImage {
   /** Saves an upright JPEG of the original size. Returns its URI. */
   saveJpeg(quality: number): Promise<string>;
-  /** Always call this: the next photo is only decoded afterwards. */
+  /** Frees the memory. On phones, the next photo waits for this call, for at most `MAX_WAIT_MS`. */
   release(): void;
 }
 
@@ -12,7 +12,7 @@ const MAX_WAIT_MS = 20_000;
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** Decodes one photo at a time. Large ones need several hundred MB, and the OS ends apps that use too much memory. */
+/** Decodes one photo at a time, because a large one may need several hundred MB, and the OS could end the app. */
 export async function decodeImage(uri: string): Promise<DecodedImage> {
   const previous = last;
   let startNext = () => {};

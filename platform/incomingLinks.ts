@@ -2,13 +2,16 @@ import { handleURLCallback } from '@stripe/stripe-react-native';
 import { Linking } from 'react-native';
 import { PAYMENT_PATH, parseAppUrl } from './appUrl';
 
-/** After a bank has checked a payment, it redirects to the app. The payment sheet needs that URL to continue. */
+/** After a bank has checked a payment, it redirects to `PAYMENT_PATH`. On iOS, the payment sheet needs that URL. */
 function handleUrl(url: string, listener: (url: string) => void) {
   if (parseAppUrl(url) === PAYMENT_PATH) void handleURLCallback(url).catch(() => {});
   else listener(url);
 }
 
-/** Calls `listener` with the URL that opened the app, then with each later one. Returns an unsubscribe function. */
+/**
+ * Calls `listener` with the URL that opened the app, and with each later one, except for those of the payment sheet.
+ * Returns an unsubscribe function.
+ */
 export function watchLinks(listener: (url: string) => void): () => void {
   let isWatching = true;
   Linking.getInitialURL().then(

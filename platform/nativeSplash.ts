@@ -3,5 +3,5 @@ import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
 export const keepNativeSplash = () => void preventAutoHideAsync().catch(() => {});
 export const hideNativeSplash = () => void hideAsync().catch(() => {});
 
-/** Whether the native splash screen is enough, so that the app doesn't render its own. */
+/** Whether the app renders nothing while it loads. If false, it renders `SplashScreen`. */
 export const isNativeSplashEnough: boolean = false;

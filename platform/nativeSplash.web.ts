@@ -1,4 +1,4 @@
-// The page itself (`public/index.html`) shows the logo, until the app covers it.
+// `public/index.html` shows a splash screen, which the app covers when it has rendered.
 export const isNativeSplashEnough = true;
 export const keepNativeSplash = () => {};
 export const hideNativeSplash = () => {

@@ -20,13 +20,16 @@ export type DocumentName = `${string}.${keyof typeof fileTypes}`;
 export interface DocumentOptions {
   /** The title of Android's app chooser. */
   title?: string;
-  /** Keeps the file, instead of saving it in the cache, which the OS may clear. */
+  /** On phones, saves the file in the app's documents instead of the cache, which the OS may clear. */
   keepFile?: boolean;
 }
 
 export const canShareDocuments = (): Promise<boolean> => isAvailableAsync();
 
-/** Saves a document, and lets the user choose an app to open or share it. Keeps the file even if there is none. */
+/**
+ * Saves a document, and opens the share sheet for it. If the device can't share files, throws an error after saving the
+ * document.
+ */
 export async function openDocument(
   name: DocumentName,
   content: ArrayBuffer | string,

@@ -10,6 +10,6 @@ export const openDocument: typeof phone.openDocument = async (name, content) => 
   link.href = url;
   link.download = name;
   link.click();
-  // The browser may still be reading the file.
+  // After `click`, the browser may still be reading the file.
   setTimeout(() => URL.revokeObjectURL(url), 60_000);
 };

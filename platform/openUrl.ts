@@ -8,16 +8,16 @@ export async function openUrl(url: string): Promise<void> {
   await Linking.openURL(url);
 }
 
-/** Opens a page that redirects to the app when it's finished, for example to set up payouts. */
+/** Opens a page that later redirects back to the app, for example to set up payouts. */
 export async function openUrlWithReturn(url: string): Promise<void> {
   if (!isSecureUrl(url)) throw new Error('This link can’t be opened.');
   await Linking.openURL(url);
 }
 
 /**
- * Opens the sign-in page of another service. Apple requires iOS apps to open it within the app: the redirect URL is
- * then returned, or null if the user has closed the page. On other platforms, it always returns null and the redirect
- * arrives as a link.
+ * Opens the sign-in page of another service. On iOS, the page opens within the app, as Apple requires. The function
+ * returns the redirect URL, or null if the user has closed the page. On other platforms, it returns null, and
+ * `watchLinks` reports the redirect URL.
  */
 export async function openSignInPage(url: string): Promise<string | null> {
   if (Platform.OS !== 'ios') {

@@ -4,9 +4,9 @@ import { isSafeUrl, isSecureUrl } from './safeUrl';
 export const openUrl: typeof phone.openUrl = async (url) => {
   if (!isSafeUrl(url)) throw new Error('This link can’t be opened.');
   const opened = /^http/i.test(url) ? window.open(url, '_blank') : null;
-  // Otherwise, the new page could control this one.
+  // Through `opener`, the new page could navigate this one.
   if (opened) opened.opener = null;
-  // Used for email and phone links, and if the browser has blocked the new window.
+  // For email and phone links, and for web pages if the browser has blocked the new window.
   else location.assign(url);
 };
 

@@ -1,13 +1,13 @@
 import { checkForUpdateAsync, fetchUpdateAsync, isEnabled, reloadAsync } from 'expo-updates';
 
 interface OtaUpdates {
-  /** Returns the latest JavaScript update for this build, or null. */
+  /** Returns a newer version of the JavaScript code for this build, or null if there is none. */
   find(): Promise<{ id?: string } | null>;
   /** Downloads the update, and restarts the app with it. */
   apply(): Promise<void>;
 }
 
-/** Updates of the JavaScript code without a new build. Null if the build wasn't configured for them. */
+/** Over-the-air updates of the JavaScript code. Null if this build doesn't support them. */
 export const otaUpdates: OtaUpdates | null = isEnabled
   ? {
       async find() {

@@ -30,7 +30,7 @@ Notifications.setNotificationHandler({
   }),
 });
 
-// Clear the icon's badge, because the user has opened the app. On Android, this would also remove the notifications.
+// Called when the user opens the app. On Android, `setBadgeCountAsync(0)` would also remove all notifications.
 const clearBadge = () => {
   if (Platform.OS === 'ios') void Notifications.setBadgeCountAsync(0).catch(() => {});
 };
@@ -47,7 +47,10 @@ const toPushTap = ({ notification: { request, date } }: Notifications.Notificati
   data: request.content.data ?? null,
 });
 
-/** Calls `listener` for the tap that launched the app, then for each later one. Returns an unsubscribe function. */
+/**
+ * Calls `listener` for the latest tap, which may have launched the app, and for each later one. Returns an unsubscribe
+ * function.
+ */
 export function watchPushTaps(listener: (tap: PushTap) => void): () => void {
   const launched = Notifications.getLastNotificationResponse();
   if (launched) listener(toPushTap(launched));
@@ -57,7 +60,7 @@ export function watchPushTaps(listener: (tap: PushTap) => void): () => void {
   return () => subscription.remove();
 }
 
-/** Creates the channels and asks for permission. Returns null without permission or on a simulator. */
+/** Creates the channels on Android, and asks for permission. Returns null without permission or on a simulator. */
 export async function requestPushToken(channels: PushChannel[]): Promise<string | null> {
   if (!isDevice) return null;
   if (Platform.OS === 'android') {

@@ -1,4 +1,4 @@
 import { getRandomValues } from 'expo-crypto';
 
-// Phones have no `crypto`. Without it, libraries create secrets with `Math.random`, which is predictable.
+// React Native has no `crypto`. Without it, `auth-js` creates secrets with `Math.random`, which is predictable.
 globalThis.crypto ??= { getRandomValues } as Crypto;

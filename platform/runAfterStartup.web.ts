@@ -1,6 +1,6 @@
 import type * as phone from './runAfterStartup';
 
-/** In browsers, the first screen still loads its data and images for a while. */
+/** Gives the first screen time to load its data and images. */
 const STARTUP_MS = 3_000;
 
 export const runAfterStartup: typeof phone.runAfterStartup = (callback) => {

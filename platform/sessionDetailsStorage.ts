@@ -1,4 +1,4 @@
 import { storage } from './storage';
 
-/** For the parts of a session that aren't secret, because `secureStorage` only takes short values on phones. */
+/** For the parts of a session that aren't secret. */
 export const sessionDetailsStorage = storage;

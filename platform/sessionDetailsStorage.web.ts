@@ -1,8 +1,9 @@
 import type * as phone from './sessionDetailsStorage';
 
-// Each tab has its own session. Its tokens are in `sessionStorage`, so the details must be, too.
+/** `secureStorage` already stores the tokens in `sessionStorage` under `key`. */
 const toStorageKey = (key: string) => `${key}.details`;
 
+// Each tab has its own session, so `storage` can't be used: all tabs share it.
 export const sessionDetailsStorage: typeof phone.sessionDetailsStorage = {
   getItem: async (key) => sessionStorage.getItem(toStorageKey(key)),
   setItem: async (key, value) => sessionStorage.setItem(toStorageKey(key), value),

@@ -6,7 +6,7 @@ export interface SharedLink {
   url: string;
 }
 
-/** Opens the share sheet. If the user cancels, that isn't an error. */
+/** Opens the share sheet. Doesn't throw an error if the user cancels. */
 export async function share({ title, message, url }: SharedLink): Promise<void> {
   // Android ignores `url`.
   await Share.share({

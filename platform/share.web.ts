@@ -1,7 +1,7 @@
 import { alert } from './dialog';
 import type * as phone from './share';
 
-/** Shared links point to the website. In development, the browser version stands in for it, so use its origin. */
+/** Shared links point to the website, which doesn't exist in development. This browser version opens the same paths. */
 const toLocalUrl = (url: string) => {
   const { pathname, search } = new URL(url);
   return `${location.origin}${pathname}${search}`;

@@ -61,8 +61,8 @@ export const showDialog: typeof phone.showDialog = (config) =>
     dialog.append(createElement('h2', title), ...(message ? [createElement('p', message)] : []), buttons);
     dialog.addEventListener('cancel', (event) => {
       event.preventDefault();
-      // The Escape key is released after the dialog has closed. The menu or sheet behind must not receive this event,
-      // or it would close, too.
+      // The dialog closes before the `keyup` event of the Escape key, which would also close a `Modal` behind the
+      // dialog.
       const stopEscape = (up: KeyboardEvent) => up.key === 'Escape' && up.stopPropagation();
       window.addEventListener('keyup', stopEscape, { capture: true, once: true });
       dismiss();
@@ -71,7 +71,7 @@ export const showDialog: typeof phone.showDialog = (config) =>
       dialog.showModal();
       (buttons.lastElementChild as HTMLElement | null)?.focus();
     };
-    // Pressing Escape twice closes the dialog even if `cancel` was prevented. If it has no answer yet, show it again.
+    // Browsers close a dialog at the second Escape, even if `cancel` was prevented. Without an answer, reopen it.
     dialog.addEventListener('close', () => {
       if (dialog.isConnected) show();
     });

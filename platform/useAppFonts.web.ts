@@ -14,10 +14,10 @@ function addFontFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
   document.head.append(style);
 }
 
-/** Browsers load a font when text needs it, and show another font until then. So this never delays the first screen. */
+/** Always returns true: until a font has loaded, browsers show the text in another one. */
 export const useAppFonts: typeof phone.useAppFonts = (fonts) => {
   useState(() => addFontFaces(fonts));
-  // Load all fonts now, because the device may be offline when text first needs one of them.
+  // After startup, load all fonts: the device may be offline when text first needs one of them.
   useEffect(
     () =>
       runAfterStartup(() => {

@@ -1,4 +1,4 @@
-// Runs before each npm command, even if no packages are installed yet. So it can only use modules of Node.js 20.
+// Runs before each command in package.json, even if no packages are installed yet. It can only use modules of Node.js.
 import { spawnSync } from 'node:child_process';
 import { statSync } from 'node:fs';
 
@@ -27,7 +27,7 @@ if (isTooOld || getModifiedTime('node_modules/.package-lock.json') < getModified
   const { status } = spawnSync(
     'npm',
     ['install', ...options, ...(needsNode ? [`${packages[platform]}@24.18.1`] : [])],
-    // Windows runs npm through a shell only.
+    // On Windows, npm is a `.cmd` file, which needs a shell.
     { stdio: 'inherit', shell: process.platform === 'win32' },
   );
   if (status !== 0) {

@@ -19,24 +19,32 @@ declare global {
   }
 }
 
-const { values } = parseArgs({
-  options: {
-    /** A sample account's name. Without it, the user is a guest. */
-    as: { type: 'string' },
-    /** A screen's name in the route table, and its parameters as JSON. */
-    route: { type: 'string' },
-    params: { type: 'string' },
-    path: { type: 'string' },
-    theme: { type: 'string' },
-    /** The system's font scale. */
-    text: { type: 'string', default: '1' },
-    /** Controls to press, one after the other, before the picture is taken. */
-    press: { type: 'string', multiple: true, default: [] },
-    width: { type: 'string', default: '390' },
-    height: { type: 'string', default: '844' },
-    out: { type: 'string', default: 'build/look.png' },
-  },
-});
+const options = {
+  /** A sample account: "buyer" for buyer@velostra.test. Without it, the user is a guest. */
+  as: { type: 'string' },
+  /** A screen's name in the route table, and its params as JSON. For a tab: --route Tabs --params '{"screen":"Saved"}' */
+  route: { type: 'string' },
+  params: { type: 'string' },
+  path: { type: 'string' },
+  theme: { type: 'string' },
+  /** The system's font scale. */
+  text: { type: 'string', default: '1' },
+  /** Controls to press, one after the other, before the picture is taken. */
+  press: { type: 'string', multiple: true, default: [] as string[] },
+  width: { type: 'string', default: '390' },
+  height: { type: 'string', default: '844' },
+  out: { type: 'string', default: 'build/look.png' },
+} as const;
+
+function readOptions() {
+  try {
+    return parseArgs({ options }).values;
+  } catch (error) {
+    const names = Object.keys(options).map((name) => `--${name}`);
+    return exitWithError(`${(error as Error).message}\nOptions: ${names.join(', ')}`);
+  }
+}
+const values = readOptions();
 
 /** Runs in the page: enlarges all texts as a phone does, each up to its `maxFontSizeMultiplier`. */
 function enlargeText(factor: number) {
@@ -96,7 +104,7 @@ const visitor = await openApp(browser, running ?? app?.origin ?? '', devServer, 
 const { page } = visitor;
 page.setDefaultTimeout(60_000);
 
-/** Waits until the page shows nothing that is still loading. */
+/** Waits until no request is open and no loading indicator is visible, for at most about 35 seconds. */
 async function settle(): Promise<void> {
   await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => {});
   await page

@@ -18,7 +18,7 @@ const server = await serveFolder(await buildForWeb());
 const devServer = await startDevServer();
 const browser = await launchBrowser();
 
-/** Repeats the sample auctions with other ids. `hasNewBid` raises the highest bid on the first one. */
+/** Repeats the sample auctions with other ids, up to `count`. `hasNewBid` raises the highest bid on the first one. */
 function multiply(auctions: Auction[], hasNewBid: boolean): Auction[] {
   return Array.from({ length: count }, (_, index) => {
     const auction = structuredClone(auctions[index % auctions.length]) as Auction;

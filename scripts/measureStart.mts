@@ -1,4 +1,4 @@
-// Measures how long the first screen takes, compared with an empty app with the same libraries: npm run measure:start
+// Measures how long the first screen takes, compared with a minimal app: npm run measure:start
 import { startDevServer } from '@/dev-server/devServer';
 import { openApp } from '@/e2e/openApp';
 import { launchBrowser } from './lib/browser';
@@ -9,7 +9,7 @@ import { serveFolder } from './lib/staticServer';
 
 const rounds = 15;
 
-/** Run in the page. Each returns the time at which the user sees this, or a falsy value until then. */
+/** These functions run in the page. Each returns the time of its moment, or a falsy value before it. */
 const moments = {
   'can be used': () => performance.getEntriesByName('velostra:usable')[0]?.startTime,
   'first picture': () => {
@@ -48,7 +48,7 @@ const apps = [app, emptyApp];
 const devServer = await startDevServer();
 const browser = await launchBrowser();
 
-/** Returns the milliseconds from the first request until each moment, with an empty cache. */
+/** Opens the app with an empty cache. Returns the milliseconds from the start of the page load to each moment. */
 async function measure({ server, waitsFor }: MeasuredApp): Promise<Partial<Record<Moment, number>>> {
   const { page, context } = await openApp(browser, server.origin, devServer);
   const times = waitsFor.map(async (name) => {

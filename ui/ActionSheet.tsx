@@ -4,7 +4,7 @@ import { Button } from './Button';
 import { DeleteButton } from './DeleteButton';
 import type { IconName } from './icons';
 
-/** A dialog that opened before the sheet has closed would close with it. */
+/** Lets the sheet close before the action runs. */
 const CLOSE_ANIMATION_MS = 350;
 
 export interface SheetAction {

@@ -5,7 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 interface AnimatedScrollViewProps extends ScrollViewProps {
   ref: Ref<ScrollViewInstance>;
-  /** The scroll offset, updated on the UI thread before each frame. */
+  /** The scroll offset, updated on the UI thread. */
   scrollX: SharedValue<number>;
   onOffsetChange: (offset: number) => void;
 }

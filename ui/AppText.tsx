@@ -41,8 +41,8 @@ const maxFontScales = { pageTitle: 1.4, section: 1.6, sectionCapitals: 1.6, card
 const shrinkingKinds = new Set<keyof typeof kinds>(['price', 'figure', 'tableFigure']);
 
 /**
- * Names of vehicles and people, which don't break at hyphens. Selectable names may, because users would also copy the
- * invisible characters that prevent it.
+ * Kinds that often show a name, which shouldn't break at its hyphens. Selectable text may break there, because users
+ * would also copy the invisible characters that prevent it.
  */
 const nameKinds = new Set<keyof typeof kinds>(['cardTitle', 'rowTitle']);
 

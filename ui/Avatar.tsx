@@ -5,7 +5,7 @@ import { PresentedProfileImage } from './PresentedProfileImage';
 import { FontFamily, Radius } from './tokens';
 
 interface AvatarProps {
-  /** From `getInitials` or `getPersonInitials`. */
+  /** One or two letters. */
   initials: string;
   photo?: string | null;
   size?: number;
@@ -29,7 +29,7 @@ export function Avatar({ initials, photo, size = 40, color, square = false }: Av
   return (
     <View aria-hidden style={[styles.circle, shape, color ? { backgroundColor: color } : null]}>
       <AppText
-        // The circle has a fixed size.
+        // The circle doesn't grow with the font scale.
         maxFontSizeMultiplier={1}
         style={[styles.letters, { fontSize, lineHeight: size }, color ? styles.lettersOnColor : null]}
       >

@@ -11,7 +11,7 @@ export type Tone = 'waiting' | 'good' | 'planned' | 'failed' | 'over' | 'current
 
 type BadgeProps = {
   kind?: keyof typeof textColors;
-  /** For the state of a record. Sets `kind`. */
+  /** The state of a record. Determines the colours if `kind` isn't set. */
   tone?: Tone;
   children: ReactNode;
   icon?: ReactElement;

@@ -20,8 +20,8 @@ function useIsScreenFocused(): boolean {
 }
 
 /**
- * A sheet that users can also close by dragging it down. While another screen is focused, the sheet is hidden but keeps
- * what the user has typed.
+ * A sheet at the bottom of the window. While another screen is focused, the sheet is hidden but keeps what the user has
+ * typed.
  */
 export function BottomSheet(props: BottomSheetContentProps) {
   const { busy, title, 'aria-label': label = title } = props;

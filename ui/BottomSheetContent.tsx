@@ -18,14 +18,14 @@ export interface BottomSheetContentProps {
   /** Called when the user closes the sheet. Should set `visible` to false. */
   onClose: () => void;
   title?: string;
-  /** The name for screen readers, if there is no `title`. */
+  /** The sheet's name for screen readers. Defaults to `title`. */
   'aria-label'?: string;
   eyebrow?: string;
-  /** For screen readers. */
+  /** The name of the Close button for screen readers. */
   closeLabel?: string;
   /** Shows a Back button next to the title. */
   onBack?: () => void;
-  /** While this is true, the sheet can't be closed and its controls are disabled. */
+  /** While this is true, the user can't close the sheet, and its controls are disabled. */
   busy?: boolean;
   /** For sheets with input that would be lost by an accidental tap on the backdrop. */
   ignoresBackdropPress?: boolean;
@@ -36,7 +36,7 @@ export interface BottomSheetContentProps {
   fillHeight?: boolean;
   /** Wraps the children in a `FormScrollView`, with gaps between them. */
   scroll?: boolean;
-  /** The sheet's buttons, pinned below the content. With `scroll` and little height, they scroll with it. */
+  /** Buttons, pinned below the content. If `scroll` is set and there is little height, they scroll with the content. */
   footer?: ReactNode;
 }
 
@@ -69,8 +69,8 @@ export function BottomSheetContent({
   const bottomPadding = Math.max(insets.bottom, 20) + 12;
   const scrollsToEdge = scroll && (!footer || isCramped);
 
-  // Reset the drag offset when the sheet opens, or if its owner keeps it open after a drag. Not when it closes: it
-  // would move back up during the closing animation.
+  // Reset the drag offset when the sheet opens, and after a drag if the sheet's owner keeps it open. A reset when it
+  // closes would move the sheet back up during the closing animation.
   const [dismissals, setDismissals] = useState(0);
   useEffect(() => {
     if (visible) offset.set(0);
@@ -107,7 +107,7 @@ export function BottomSheetContent({
         onStartShouldSetResponder={() => true}
         onResponderRelease={(event) => {
           if (ignoresBackdropPress) return;
-          // Otherwise, a browser would also click what is behind the backdrop.
+          // Without this, a browser would also click what is behind the backdrop.
           event.preventDefault();
           onClose();
         }}

@@ -15,10 +15,7 @@ type ButtonProps = {
   size?: 'sm' | 'default' | 'lg';
   loading?: boolean;
   disabled?: boolean;
-  /**
-   * An icon name is drawn in a matching colour. By default, it is placed before the label, and an element after the
-   * label.
-   */
+  /** By default, an icon name is drawn before the label, in a matching colour. An element is placed after the label. */
   icon?: IconName | ReactElement;
   iconPosition?: 'left' | 'right';
   fullWidth?: boolean;

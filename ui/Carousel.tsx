@@ -23,7 +23,7 @@ interface CarouselProps<T> {
   /** Called when a swipe ends on another page. If `index` then stays the same, the carousel scrolls back to it. */
   onIndexChange: (index: number) => void;
   disableAnimation?: boolean;
-  /** Renders the neighbouring pages only after the first swipe has begun. For lists with many carousels. */
+  /** Renders only the current page until the carousel is scrolled. For lists with many carousels. */
   lazy?: boolean;
   /** Drawn over the pages, and doesn't move with them. `visibleIndex` also changes during a swipe. */
   overlay?: (visibleIndex: number) => ReactNode;
@@ -52,7 +52,7 @@ export function Carousel<T>({
   const scrollState = useRef({
     offset: 0,
     width: 0,
-    /** Browsers only report touches, not drags. */
+    /** React Native for Web reports touches, but not drags. */
     isTouched: false,
     isDragged: false,
     /** The page that the carousel itself is scrolling to, or -1. */

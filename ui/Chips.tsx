@@ -19,7 +19,7 @@ export interface Chip<Id extends string> {
 }
 
 interface ChipsProps<Id extends string> {
-  /** For screen readers: "Status". */
+  /** The name for screen readers, such as "Status". */
   label: string;
   chips: readonly Chip<Id>[];
   chosen: Id;

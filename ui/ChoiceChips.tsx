@@ -12,7 +12,7 @@ export interface ChipOption<Value extends Id> {
 }
 
 interface ChoiceChipsProps<Value extends Id> {
-  /** For screen readers. */
+  /** The name of the group for screen readers. */
   label: string;
   options: readonly ChipOption<Value>[];
   /** An array allows several choices. */

@@ -9,7 +9,7 @@ interface CollapsibleHeadingProps extends Omit<ComponentProps<typeof Pressable>,
   title: string;
   note?: string;
   icon?: IconName;
-  /** Shown before the arrow: "Show". */
+  /** A short text before the arrow, such as "Show". */
   actionLabel?: string;
   isOpen: boolean;
 }

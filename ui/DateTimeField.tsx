@@ -38,7 +38,7 @@ const openAndroidPicker = (mode: 'date' | 'time', value: Date) =>
     });
   });
 
-/** A future date and time in the UK. Not every picker rejects past times, so the form must check the value. */
+/** For a future date and time in UK time. Some pickers accept past times, so the form must check the value. */
 export function DateTimeField({
   label,
   labelStyle,

@@ -9,7 +9,7 @@ import { FontFamily, FontSize } from './tokens';
 
 const MINUTE = 60_000;
 
-/** Uses the browser's date picker. Browsers show their own placeholder. */
+/** Ignores `placeholder`, because browsers show their own. */
 export const DateTimeField: typeof phone.DateTimeField = ({
   label,
   labelStyle,

@@ -9,7 +9,7 @@ export interface Fact {
 }
 
 interface FactRowProps extends Fact {
-  /** Reduces the height, for long tables. */
+  /** Reduces the row's height. */
   dense?: boolean;
 }
 

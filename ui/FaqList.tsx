@@ -8,7 +8,7 @@ import { RowsCard } from './RowsCard';
 interface FaqListProps {
   questions: readonly { question: string; answer: string }[];
   initialIndex?: number;
-  /** Otherwise, opening a question closes the previous one. */
+  /** If false, opening a question closes the previous one. */
   allowsMultiple?: boolean;
 }
 

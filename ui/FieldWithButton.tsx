@@ -10,7 +10,7 @@ interface FieldWithButtonProps extends Omit<TextFieldProps, 'hasHiddenLabel' | '
   busy?: boolean;
 }
 
-/** With large text, the button moves below the field. */
+/** Without enough space next to the field, for example with large text, the button moves below it. */
 export function FieldWithButton({ buttonLabel, onSubmit, canSubmit, busy, ...field }: FieldWithButtonProps) {
   const { fontScale } = useWindowDimensions();
   return (

@@ -5,7 +5,7 @@ interface FigureTextProps {
   color?: string;
 }
 
-/** A word in place of a figure, such as "Sold", is set in the style of a note. */
+/** Shows "£5,250" and "—" in the style of a figure, and words such as "Sold" in the style of a note. */
 export const FigureText = ({ children, color }: FigureTextProps) => (
   <AppText kind={/\d|—/.test(children) ? 'figure' : 'note'} style={color ? { color } : undefined}>
     {children}

@@ -8,12 +8,12 @@ export const FLOATING_BUTTON_SPACE = 92;
 
 interface FooterBarProps {
   margin?: number;
-  /** Leaves space at the right, for a bar so high that the floating assistant button would cover it. */
+  /** Leaves space at the right, because the floating assistant button would cover part of a high bar. */
   avoidsFloatingButton?: boolean;
   children: ReactNode;
 }
 
-/** The main action of a long page. Place it after the page's `ScrollView`. */
+/** A bar for the main buttons of a page. Place it after the page's `ScrollView`. */
 export function FooterBar({ margin = 20, avoidsFloatingButton = false, children }: FooterBarProps) {
   const { bottom } = useSafeAreaInsets();
   return (

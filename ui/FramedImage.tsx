@@ -5,7 +5,7 @@ import type { Framing } from './framing';
 interface FramedImageProps {
   uri: string;
   framing: Framing;
-  /** For a picture that users can enlarge. Keeps it from being reduced to the size of its frame. */
+  /** For a picture that users can enlarge. Doesn't reduce its resolution to the size of its frame. */
   keepsFullResolution?: boolean;
   onError?: () => void;
 }
@@ -21,7 +21,7 @@ export const FramedImage = ({
     // Clears the previous picture when a list reuses the view for another one.
     recyclingKey={uri}
     source={{ uri }}
-    // The parent describes the picture to screen readers.
+    // Sets an empty `alt` text in browsers. Without it, screen readers may read out the URL.
     accessibilityLabel=""
     contentFit={fit}
     contentPosition={{ left: `${x}%`, top: `${y}%` }}

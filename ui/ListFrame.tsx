@@ -47,7 +47,7 @@ export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, 
   skeleton?: ReactElement;
   /** Below the heading, also while the list is loading or empty: filters, totals or a search field. */
   header?: ReactNode;
-  /** Above the first row. Not shown while the list is loading for the first time. */
+  /** Above the first row. Not shown while `load.loading` is true. */
   loadedHeader?: ReactNode;
   footer?: ReactNode;
   ref?: Ref<FlatList<T>>;
@@ -170,7 +170,7 @@ interface RowProps extends RowContentProps {
   isLast: boolean;
 }
 
-/** Memoised: `FlatList` renders all rows again when its header changes, as at each key press in a search field. */
+/** Memoised, because `FlatList` renders all rows again when its header changes, such as the text in a search field. */
 const Row = memo(function Row({ isCard, label, isLast, ...content }: RowProps) {
   const { item, index } = content;
   const isFirst = label !== undefined;

@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
   content: { minHeight: 44, justifyContent: 'center' },
   photo: { alignSelf: 'flex-start', width: 64, height: 48, borderRadius: Radius.chip },
   texts: { gap: 4 },
-  // A long title wraps. The figure only moves below it on very narrow screens or with large text.
+  // A long title wraps instead of moving the figure to the next line.
   top: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
   title: { flexGrow: 1000, flexShrink: 1, gap: 4 },
   // Grows, so that it stays at the right on its own line.

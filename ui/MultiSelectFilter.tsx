@@ -8,7 +8,7 @@ interface MultiSelectFilterProps<Value extends string | number> {
   note?: string;
   options: readonly ChipOption<Value>[];
   chosen: readonly Value[];
-  /** Shows only the chosen options until the user opens it. For pages with many filters. */
+  /** Shows only the chosen options until the user expands the filter. */
   collapsible?: boolean;
   onChange: (chosen: Value[]) => void;
 }

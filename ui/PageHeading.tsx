@@ -4,7 +4,7 @@ import { AppText } from './AppText';
 import { Colors } from './colors';
 import { WebRefreshButton } from './WebRefreshButton';
 
-/** Returned by `useLoad`. */
+/** Returned by `useLoad` and `usePages`. */
 export interface LoadState {
   loading: boolean;
   refreshing: boolean;
@@ -43,7 +43,7 @@ export function PageHeading({
 }: PageHeadingProps) {
   const { fontScale } = useWindowDimensions();
   const alignment = isCentred && styles.centred;
-  // With large text, several controls move below the title.
+  // Controls that don't fit next to the title move below it.
   const titleWidth = controls ? { flexBasis: MIN_TITLE_WIDTH * Math.min(fontScale, 1.4) } : undefined;
   return (
     <View style={styles.heading}>

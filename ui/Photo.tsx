@@ -9,7 +9,7 @@ import { type IconName, Ionicons } from './icons';
 import { parseVehicleImagePresentation } from './vehicleImagePresentation';
 
 interface PhotoProps {
-  /** The stored URL. If it is missing or can't be loaded, an icon is shown. */
+  /** The stored URL. If it is missing or can't be loaded, `icon` is shown. */
   uri: string | null | undefined;
   /** For screen readers. Leave it out if the text next to the photo describes it. */
   label?: string;

@@ -21,7 +21,7 @@ export function Pressable({ style, disabled, ...rest }: Props) {
   const isLocked = use(FormLockContext);
   const { accessibilityHint } = rest;
   useEffect(() => {
-    // React Native for Web ignores `accessibilityHint`, which tells equal buttons in a list apart.
+    // React Native for Web ignores `accessibilityHint`.
     if (Platform.OS !== 'web' || !accessibilityHint) return;
     const control = ref.current as Element | null;
     control?.setAttribute('aria-description', accessibilityHint);

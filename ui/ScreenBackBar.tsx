@@ -9,7 +9,7 @@ import { Radius } from './tokens';
 
 type ScreenBackBarProps = {
   title?: string;
-  /** Without a Back button, leaves space for the status bar. */
+  /** Leaves space for the status bar even if there is no Back button. */
   forceSafeArea?: boolean;
 };
 

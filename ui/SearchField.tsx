@@ -6,7 +6,7 @@ import { TextField, type TextFieldProps } from './TextField';
 interface SearchFieldProps extends Omit<TextFieldProps, 'icon' | 'trailing' | 'value' | 'onChangeText'> {
   value: string;
   onChangeText: (text: string) => void;
-  /** Called by the Clear button, for lists that otherwise only search when the user submits the text. */
+  /** Called by the Clear button. Needed if the list only searches when the user submits the text. */
   onClear?: () => void;
   /** Whether the list shows the results of a search. The Clear button then stays, even if the text was deleted. */
   isApplied?: boolean;

@@ -22,7 +22,7 @@ export interface TextFieldProps extends TextInputProps {
   /** Only screen readers get the label. For fields that something else on the page explains. */
   hasHiddenLabel?: boolean;
   icon?: IconName;
-  /** Shown before the text: "£". It takes the place of `icon`. */
+  /** Shown before the text, such as "£". Don't combine it with `icon`. */
   prefix?: string;
   error?: string | null;
   /** Shows a green border. For text that has passed its checks. */
@@ -104,10 +104,7 @@ export function TextField({
   );
 }
 
-/**
- * No auto-correction in single-line fields, which mostly contain names and addresses. Fields with autofill keep it,
- * because iOS would otherwise stop offering autofill.
- */
+/** Single-line fields without autofill have no auto-correction, because it would change names, codes and addresses. */
 const allowsAutoCorrect = ({ multiline, autoComplete, textContentType }: TextInputProps) =>
   multiline || autoComplete !== undefined || textContentType !== undefined;
 
@@ -126,7 +123,7 @@ const styles = StyleSheet.create({
     ...fieldFrame,
     paddingVertical: 12,
     paddingHorizontal: 14,
-    // The border shows the focus instead.
+    // Hides the browser's focus outline, because the border shows the focus.
     outlineStyle: 'solid',
     outlineWidth: 0,
     fontFamily: FontFamily.regular,

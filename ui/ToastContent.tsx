@@ -39,7 +39,7 @@ export function ToastContent({
   const startTimer = useEffectEvent(() =>
     isLeaving ? setTimeout(onHide, EXIT_MS) : setTimeout(() => setLeaving(true), duration),
   );
-  // Restart the timer if an error replaces another message.
+  // Restart the timer when an error message appears or is replaced.
   useEffect(() => {
     const timer = startTimer();
     return () => clearTimeout(timer);

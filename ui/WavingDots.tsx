@@ -14,7 +14,7 @@ interface WavingDotsProps {
   restOpacity: number;
 }
 
-/** All dots have animations of equal duration, in which each dot moves up after `start` milliseconds. */
+/** Creates an animation for one dot, which moves up `start` milliseconds after the beginning of each loop. */
 function createWaveAnimation({ loop, rise, restOpacity }: WavingDotsProps, start: number) {
   const rest = { opacity: restOpacity, transform: [{ translateY: 0 }] };
   const toPercent = (time: number) => `${(time / loop) * 100}%`;

@@ -17,7 +17,7 @@ export function chartTicks(values: readonly number[], steps = 4): number[] {
   return Array.from({ length: to - from + 1 }, (_, index) => (from + index) * size);
 }
 
-/** Returns the indexes of the labels that fit next to each other. Always includes the last one, which is the newest. */
+/** Returns the indexes of the labels that fit next to each other. Always includes the last one. */
 export function getVisibleLabelIndexes(count: number, max: number): number[] {
   const every = Math.max(1, Math.ceil(count / Math.max(1, max)));
   return Array.from({ length: count }, (_, index) => index).filter(

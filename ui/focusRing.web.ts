@@ -15,7 +15,7 @@ div {
 }`;
 document.head.append(style);
 
-// Hides the ring after a tap or click. If that opens a dialog, the focus moves there, and browsers would show the ring.
+// Hides the ring from a tap or click until the next key press. Browsers would show it in a dialog that the tap opens.
 const { dataset } = document.documentElement;
 document.addEventListener('pointerdown', () => (dataset.touched = ''), { capture: true });
 document.addEventListener('keydown', () => delete dataset.touched, { capture: true });
@@ -53,5 +53,5 @@ const refocusObserver = new MutationObserver(() => {
   buttonToRefocus = null;
 });
 refocusObserver.observe(document, { subtree: true, attributeFilter: ['disabled'] });
-// A closed dialog is removed from the body.
+// Reports when a closed dialog is removed from the body.
 refocusObserver.observe(document.body, { childList: true });

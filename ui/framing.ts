@@ -4,7 +4,7 @@
  */
 export interface Framing {
   fit: 'cover' | 'contain';
-  /** In percent, as in `object-position`. */
+  /** `x` and `y` are in percent, as in `object-position`. */
   x: number;
   y: number;
   /** From 1 to 2.5. */
@@ -24,8 +24,8 @@ const clampFraming = ({ fit, x, y, zoom }: Framing): Framing => ({
 const parseNumber = (text: string | undefined): number => (text?.trim() ? Number(text) : Number.NaN);
 
 /**
- * Parses a picture's URL, which may end with `marker` and comma-separated framing values. `extraFields` are the values
- * after these.
+ * Parses a picture's URL, which may end with `marker` and a framing, such as "cover,50,50,1.00". `extraFields` are
+ * further values after the framing.
  */
 export function parseFraming(
   url: string | null | undefined,

@@ -51,7 +51,7 @@ export function Ionicons({
     );
   }
   const { accessibilityElementsHidden, importantForAccessibility, ...shared } = rest;
-  // In browsers, screen readers would announce an image without a name.
+  // Without `aria-hidden`, screen readers in browsers would announce an image without a name.
   const accessibilityProps =
     Platform.OS === 'web'
       ? { 'aria-hidden': !rest['aria-label'] }

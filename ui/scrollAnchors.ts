@@ -2,7 +2,7 @@ import type { ScrollViewInstance, ViewInstance } from 'react-native';
 
 const MARGIN = 16;
 
-/** Scrolls to a named part of a page. `useForm` accepts `reveal`, to show an invalid field. */
+/** Creates `ref`s for named parts of a page, and functions that scroll to them. */
 export function createScrollAnchors<Name>() {
   const rows = new Map<Name, ViewInstance | null>();
   let page: ScrollViewInstance | null = null;

@@ -3,7 +3,10 @@ import { getErrorMessage } from '@/core/requests/errorMessages';
 import { promiseTry } from './promiseTry';
 import { replaceEqualDeep } from './replaceEqualDeep';
 
-/** "reload" is started by the app, "refresh" by the user, and "more" loads the next page of a list. */
+/**
+ * "reload" runs in the background and keeps the last error until it has finished. "refresh" clears the error at once.
+ * "more" loads the next page of a list.
+ */
 type Reason = 'reload' | 'refresh' | 'more';
 
 interface LoaderState<T> {
@@ -37,16 +40,16 @@ export interface Loader<T> extends StoreApi<LoaderState<T>> {
   setOptions: (options: LoaderOptions<T>) => void;
   reload: () => Promise<void>;
   refresh: () => Promise<void>;
-  /** Waits for the current load, then reloads. Several calls during one load lead to a single reload. */
+  /** Reloads after the current load has finished. Several calls during one load lead to a single reload. */
   reloadAfterCurrent: () => Promise<void>;
   /** Discards running and queued loads. */
   stop: () => void;
-  /** Waits for the current load first. */
+  /** Loads the next page after the current load has finished. */
   loadMore: (loadNext: (currentData: T) => Promise<T>) => Promise<void>;
   updateOptimistically: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
 }
 
-/** The state behind `useLoad`, without React. Decides which response counts, and which data stays visible. */
+/** Holds the state of `useLoader`, and ignores outdated responses. */
 export function createLoader<T>(): Loader<T> {
   const store = createStore<LoaderState<T>>(() => ({ error: null }));
   let options: LoaderOptions<T>;

@@ -5,7 +5,7 @@ const isRecord = (value: unknown): value is Fields =>
   value !== null &&
   [Object.prototype, null].includes(Object.getPrototypeOf(value));
 
-/** Finds the previous version of a list entry by its id, or by its index if it has no id. */
+/** Returns a function that finds the previous version of a list entry by its id, or by its index if it has no id. */
 function createPreviousFinder(list: readonly unknown[]) {
   const byId = new Map(list.map((entry, index) => [isRecord(entry) ? (entry.id ?? index) : index, entry]));
   return (entry: unknown, index: number) => byId.get(isRecord(entry) ? (entry.id ?? index) : index);

@@ -6,7 +6,7 @@ import { useAction } from './useAction';
 
 jest.mock('@/platform/dialog');
 
-/** Returns an action that ends when the test calls `outcome`. */
+/** Returns an action that runs until the test calls `outcome.succeed` or `outcome.fail`. */
 function createPendingAction() {
   const outcome = { succeed: () => {}, fail: (_: Error) => {} };
   const action = jest.fn(

@@ -14,13 +14,16 @@ import { alert } from '@/platform/dialog';
 import { promiseTry } from './promiseTry';
 
 interface ActionOptions {
-  /** Shows errors in a dialog with this title, usually the title of the screen. */
+  /**
+   * Shows errors in a dialog with this title, usually the title of the screen. If a write request gets no response, the
+   * title is "Connection problem".
+   */
   title?: string;
   /** Called with the error message if there is no `title`, usually to show a toast. */
   onError?: (message: string) => void;
   /**
    * Reloads the screen's data after every action, even a failed one. If a write request gets no response, the error
-   * message asks the user to check the reloaded data.
+   * message then says that the action may have succeeded.
    */
   reload?: () => unknown;
   fallbackMessage?: string;
@@ -31,11 +34,14 @@ export interface UseActionResult {
   busy: boolean;
   /** Whether an action on this record is running. */
   isBusy: (record: string) => boolean;
-  /** Runs an action, unless one is running for the record. Returns whether it succeeded. */
+  /**
+   * Runs an action, unless one is running for the record. Returns whether it succeeded, and `false` if the user has
+   * signed out meanwhile.
+   */
   run: (action: () => Promise<unknown>, record?: string) => Promise<boolean>;
-  /** The last error message, if neither `title` nor `onError` is set. */
+  /** The last error message that wasn't shown in a dialog or passed to `onError`. */
   error: string | null;
-  /** For errors found before a request is sent. `null` clears the error. */
+  /** Sets `error`, for example if the input is invalid. `null` clears it. */
   setError: (message: string | null) => void;
 }
 
@@ -68,7 +74,7 @@ function createActionStore() {
       () => null,
       (error: unknown) => ({ error }),
     );
-    // Reload now, so that the page is up to date while the user reads the error.
+    // Reload before the error dialog opens, because `alert` only resolves when the user closes it.
     void reload?.();
     if (caught && isSameUser()) {
       const { error } = caught;
@@ -79,7 +85,7 @@ function createActionStore() {
       const dialogTitle = title ?? (message === SESSION_ENDED_MESSAGE && !onError ? 'Signed out' : undefined);
       if (dialogTitle) {
         await alert({ title: isConnectionLost ? 'Connection problem' : dialogTitle, message });
-        // The connection may be back by now.
+        // Reload again, because the connection may be back by now.
         if (mayHaveSucceeded) void reload();
       } else if (onError) onError(message);
       else setError(message);
@@ -91,7 +97,7 @@ function createActionStore() {
   return { ...store, setError, run };
 }
 
-/** Runs a user's actions, one at a time or one at a time for each record, and shows their errors. */
+/** Runs a user's actions, one at a time or one at a time for each `record`, and handles their errors. */
 export function useAction(options: ActionOptions = {}): UseActionResult {
   const [actions] = useState(createActionStore);
   const { running, error } = useStore(actions);

@@ -5,10 +5,11 @@ import { useOnReconnect } from '@/core/requests/useOnReconnect';
 const RETRY_DELAY = 2_000;
 
 /**
- * Loads a part of the app after its screen has rendered, and returns undefined until it has loaded. Unlike `lazy`, it
- * then shows the part at once: React can delay the replacement of a Suspense fallback by 300 ms.
- * After an error, it waits for the connection if the device is offline, or else tries once more. If that also fails, it
- * throws the error, so that an error boundary handles it. With `isRequired` false, it continues to return undefined.
+ * Loads a part of the app after its screen has rendered, and returns undefined until it has loaded. Unlike with
+ * `lazy`, the part then appears at once: React can delay the replacement of a Suspense fallback by 300 ms.
+ *
+ * After an error, it tries once more, or if the app is offline, waits until the server can be reached again. If the
+ * second try also fails, it throws the error to the error boundary, or returns undefined if `isRequired` is false.
  */
 export function useDeferredImport<Module>(
   load: () => Promise<Module>,

@@ -15,7 +15,7 @@ interface FormOptions<Values> {
   rules?: { [Name in keyof Values]?: Rule<Values, Name> };
   /** The text fields in the order of the keyboard's "next" key. */
   order?: readonly TextFieldName<Values>[];
-  /** Called if the first invalid field isn't in `order`, to scroll to it. */
+  /** Called by `validate` if the first invalid field isn't in `order`, to scroll to it. */
   reveal?: (name: keyof Values) => void;
   /** Called after each edit, usually to clear the error of an earlier request. */
   onChange?: () => void;
@@ -23,7 +23,7 @@ interface FormOptions<Values> {
 
 /**
  * Holds the values and errors of a form. A field shows its error after it has lost focus or the form was validated,
- * until the next change.
+ * until the user edits the field.
  */
 export function useForm<Values extends object>({
   initialValues,
@@ -50,7 +50,7 @@ export function useForm<Values extends object>({
   return {
     values,
     set,
-    /** The error message for a field that isn't a text input. */
+    /** Returns the error message for a field that isn't a text input. */
     error,
     /** For a text field: `<TextField label="Town" {...form.getFieldProps('town')} />`. */
     getFieldProps: (name: TextFieldName<Values>) => ({
@@ -60,7 +60,7 @@ export function useForm<Values extends object>({
       onChangeText: (text: string) => set({ [name]: text } as Partial<Values>),
       onBlur: () => setChecked((previous) => [...previous, name]),
     }),
-    /** Shows all errors, and moves to the first one. Returns whether the form is valid. */
+    /** Shows all errors, and focuses or reveals an invalid field. Returns whether the form is valid. */
     validate: (): boolean => {
       const names = Object.keys(values) as (keyof Values)[];
       setChecked(names);

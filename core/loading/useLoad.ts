@@ -11,7 +11,7 @@ export interface LoadOptions {
   /** Whether the previous key's data stays visible until the new key has loaded, even after an error. */
   keepPreviousData?: boolean;
   enabled?: boolean;
-  /** "mount" loads once for each key. "focus" (the default) also loads each time the screen is shown. */
+  /** "focus" (the default) loads each time the screen is shown, "mount" when the component mounts. */
   on?: 'focus' | 'mount';
   /** The interval for automatic reloads in milliseconds. */
   every?: number;
@@ -26,19 +26,22 @@ export interface UseLoadResult<T> {
   loading: boolean;
   /** Whether any load is running. */
   busy: boolean;
-  /** Whether a load that the user has requested is running. */
+  /** Whether a load started by `refresh` is running. */
   refreshing: boolean;
   /** The error message of the latest load. `data` keeps what was loaded before. */
   error: string | null;
-  /** For automatic reloads, for example after an action or a live event. */
+  /** Reloads in the background, for example after a live event. Keeps `error` until the response has arrived. */
   reload: () => Promise<void>;
-  /** For reloads that the user requests, by pulling down or with "Try again". */
+  /** Reloads visibly, for example when the user pulls down or presses "Try again". Clears `error` at once. */
   refresh: () => Promise<void>;
   /** Changes the data before `action` has succeeded. If `action` fails, undoes the change and throws the error. */
   updateOptimistically: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
 }
 
-/** Loads when the screen is shown. Unless `on` is "mount", ignores responses that arrive after it was left. */
+/**
+ * Creates a loader, and starts its loads as described in `LoadOptions`. Unless `on` is "mount", ignores responses that
+ * arrive after the user has left the screen.
+ */
 export function useLoader<T>(load: (currentData?: T) => Promise<T>, options: LoadOptions): Loader<T> {
   const { key = '', keepPreviousData, enabled = true, on = 'focus', every, fallbackMessage } = options;
   const isFocused = useIsFocused();
@@ -60,7 +63,7 @@ export function useLoader<T>(load: (currentData?: T) => Promise<T>, options: Loa
 }
 
 /**
- * Loads the data of a screen each time it's shown. Ignores outdated responses, and reloads after an error when the
+ * Loads data, by default each time the screen is shown. Ignores outdated responses, and reloads after an error when the
  * server can be reached again.
  */
 export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): UseLoadResult<T> {

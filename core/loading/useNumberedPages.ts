@@ -46,7 +46,7 @@ export function useNumberedPages<T, Filter>(
       list.current?.scrollToOffset({ offset: 0, animated: false });
       requestPage(page, requested.filter);
     },
-    /** Opens the first page. `forceReload` reloads it if it's already open with this filter. */
+    /** Opens the first page with this filter. `forceReload` reloads it if it's already open. */
     applyFilter: (filter: Filter, forceReload?: boolean) => requestPage(1, filter, forceReload),
   };
 }

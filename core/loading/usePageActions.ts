@@ -18,7 +18,7 @@ export interface PageActions {
   /** The success message of the last action, for `ActionResult`. */
   notice: string | null;
   error: string | null;
-  /** For errors found before a request is sent. */
+  /** Sets `error`, for example if the input is invalid. */
   setError: (message: string | null) => void;
   clear: () => void;
   /** Sets `busy` while a component on the page runs an action of its own. */

@@ -45,7 +45,7 @@ async function loadNextPage<T extends { id: string }>(
     items: [...records.values()],
     page,
     cursor: nextCursor ?? undefined,
-    // Stop at an empty page or a repeated cursor, which would be requested again and again.
+    // Stop at an empty page or a repeated cursor. Otherwise, `loadNextPage` might call itself forever.
     hasMore: hasMore && items.length > 0 && (!nextCursor || nextCursor !== previous.cursor),
     total,
   };

@@ -6,7 +6,7 @@ import { syncServerClock } from './serverClock';
 import { withAbortTimeout, withTimeout } from './timeouts';
 
 const DEFAULT_TIMEOUT = 10_000;
-/** How long reading a response body may take, in milliseconds. Shorter for actions, because they keep a page busy. */
+/** How long reading a response body may take, in milliseconds. */
 const READING_TIMEOUT = { GET: 180_000, others: 60_000 };
 
 interface Pagination {
@@ -20,13 +20,13 @@ export interface ApiEnvelope<T> {
   success: boolean;
   data: T;
   pagination?: Pagination;
-  /** Some responses have `pagination` here. */
+  /** Some endpoints return `meta` instead of `pagination`. */
   meta?: Pagination;
 }
 
 type ApiErrorCode = 'NO_SESSION' | 'AUTH_REDIRECT' | 'REQUEST_TIMEOUT' | 'OFFLINE' | 'INVALID_API_RESPONSE';
 
-/** A failed request. `message` is the server's error message or an `ApiErrorCode`. */
+/** A failed request. `message` is a text, usually from the server, or an `ApiErrorCode`. */
 export class ApiError extends Error {
   readonly status?: number;
 
@@ -82,7 +82,6 @@ const GUEST_PATHS: Record<string, RegExp[]> = {
   ],
 };
 
-/** Whether a guest may send this request. */
 export function isGuestReadable(path: string, method = 'GET'): boolean {
   return (GUEST_PATHS[method.toUpperCase()] ?? []).some((pattern) => pattern.test(path));
 }
@@ -167,7 +166,7 @@ async function findToken(path: string, method: string): Promise<string | null> {
 
 /**
  * Sends a request and returns the parsed body of the response, or undefined if it's empty. `path` includes the query.
- * If the server rejects the session, the user is signed out.
+ * If the server rejects the current session's access token, the user is signed out.
  */
 export async function apiClient<T = unknown>(path: string, options: ApiOptions = {}): Promise<T> {
   if (path.includes(MISSING_SEGMENT)) throw new Error('This record has no valid id.');

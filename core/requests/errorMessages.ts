@@ -12,16 +12,16 @@ const CONNECTION_ERROR = /^(fetch failed|failed to fetch|load failed|networkerro
 const PROGRAMMING_ERROR = /^(Type|Reference|Range|Syntax)Error$/;
 const UNREACHABLE_MESSAGE = 'Can’t reach Velostra. Check your connection and try again.';
 
-/** Returns the message to show to the user: the error's own, or `fallback` if that isn't meant for users. */
+/** Returns the message to show to the user, or `fallback` if the error has no message that is meant for users. */
 export function getErrorMessage(
   error: unknown,
   fallback = 'Something went wrong. Please try again.',
 ): string {
   const message = error instanceof Error ? error.message.trim() : '';
   const name = (error as Error | null)?.name ?? '';
-  // `auth-js` throws this error if the auth service can't be reached.
+  // `auth-js` throws an `AuthRetryableFetchError` if the auth service can't be reached.
   if (CONNECTION_ERROR.test(message) || name === 'AuthRetryableFetchError') return UNREACHABLE_MESSAGE;
-  // A proxy may respond with an HTML page.
+  // A proxy may respond with an HTML page, which begins with "<".
   if (
     !message ||
     message === 'INVALID_API_RESPONSE' ||
@@ -33,7 +33,7 @@ export function getErrorMessage(
   return messagesByCode[message] ?? message;
 }
 
-/** Whether a request got no response. The server may still have processed it. */
+/** Whether a request got no complete response. The server may still have processed it. */
 export const isNetworkError = (error: unknown): boolean =>
   error instanceof Error &&
   (CONNECTION_ERROR.test(error.message) ||

@@ -46,7 +46,7 @@ export async function send<T = void>(
   return response?.data ?? undefined;
 }
 
-/** Loads a list that has no pages. */
+/** Loads a list with a single request. For a list with pages, use `requestPage`. */
 export async function requestList<T>(path: string): Promise<T[]> {
   const data = await send<unknown>('GET', path);
   if (!Array.isArray(data)) throw new ApiError('INVALID_API_RESPONSE');

@@ -13,7 +13,7 @@ export type AccountRole = (typeof ACCOUNT_ROLES)[number];
 /** The role as the API returns it, such as "DEALER". */
 export type UserRole = Uppercase<AccountRole>;
 
-/** The selected view of the app. Dealers can switch between their own and the buyer's. */
+/** The selected view of the app. Dealers can switch between the dealer and the buyer view. */
 export type PreviewRole = 'buyer' | 'seller' | 'dealer';
 
 interface AccountDetails {

@@ -21,12 +21,12 @@ function parseRecord(text: string | null): Record<string, unknown> | null {
 }
 
 async function storeUnsplit(key: string, text: string) {
-  // Otherwise, `getItem` would merge the previous details with the new text.
+  // Delete the previous details, because `getItem` would merge them with the new text.
   await sessionDetailsStorage.removeItem(key).catch(() => {});
   await secureStorage.setItem(key, text);
 }
 
-/** Stores the tokens of a session in the secure storage, and the rest in the normal one. */
+/** Stores the tokens of a session in `secureStorage`, and its other fields in `sessionDetailsStorage`. */
 export const hybridStorageAdapter: KeyValueStore = {
   async getItem(key) {
     const [secret, details] = await Promise.all([

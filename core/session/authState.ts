@@ -16,11 +16,14 @@ export interface AuthState {
   isAuthenticated: boolean;
   /** Whether the attempt to restore the session at startup has finished. */
   authInitialized: boolean;
-  /** Whether the stored session couldn't be restored because of a temporary error. It's tried again. */
+  /**
+   * Whether the last `initializeAuth` failed for another reason than an ended session. The app tries again while the
+   * user is signed out.
+   */
   isRestoreDue: boolean;
   /** The screen to open after the next sign-in. */
   postLoginRedirect: RouteTarget | null;
-  /** The id of the user whose session ended on the `postLoginRedirect` screen. Other users must not see it. */
+  /** The id of the user whose session ended on the `postLoginRedirect` screen. Other users must not see that screen. */
   redirectOwner: string | null;
   hasCompletedOnboarding: boolean;
   hasSeenIntro: boolean;

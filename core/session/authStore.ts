@@ -59,7 +59,7 @@ const FORCED_SIGN_OUT_WAIT = 5_000;
 const RESTORE_RETRY_INTERVAL = 15_000;
 
 export const useAuthStore = create<AuthStore>()((set, get) => {
-  /** Not part of one restore, because a newer restore may supersede the one that requested it. */
+  /** The role passed to `initializeAuth`. Stored here, because a newer call without a role may supersede that call. */
   let requestedRole: UserRole | undefined;
   let lastRestore = 0;
   let forcedLogout: Promise<void> | null = null;
@@ -203,7 +203,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       try {
         newUser = await runInSessionQueue(openSession);
       } catch (error) {
-        // Keep the form open if an earlier reset link has opened it.
+        // Keep the form for the new password open if an earlier reset link has opened it.
         if (isRecovery && !wasRecovering) {
           await passwordResetPendingFlag.clear();
           set({ isRecovering: false });
@@ -216,7 +216,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       const isOtherUser = get().isAuthenticated && get().user?.id !== newUser.id;
       if (isRecovery || isOtherUser) await clearSessionStores(isOtherUser);
       if (isRecovery) {
-        // The user may have left the form meanwhile.
+        // The user may have cancelled the password reset meanwhile.
         if (get().isRecovering) set({ ...signedOutState, isRecovering: true });
         return;
       }

@@ -20,7 +20,7 @@ export async function endSession(scope: 'local' | 'global'): Promise<void> {
   await signOut.catch(() => {});
 }
 
-/** Ends a session at the auth service that was already deleted from the device. */
+/** Ends a session at the auth service, after it was deleted from the device. */
 export async function revokeSession(token: string): Promise<void> {
   const revocation = withTimeout(SIGN_OUT_TIMEOUT, supabase.auth.admin.signOut(token, 'local'));
   const { error } = await revocation.catch((error) => ({ error }));

@@ -1,6 +1,6 @@
 import { secureStorage } from '@/platform/secureStorage';
 
-/** Used instead of the text, because links contain tokens. */
+/** Only the hash of a sign-in link is stored, because the link contains tokens. */
 function hashText(text: string): string {
   let high = 0xdeadbeef;
   let low = 0x41c6ce57;
@@ -13,8 +13,8 @@ function hashText(text: string): string {
 }
 
 /**
- * Detects links and notification taps that were already handled. The OS reports the one that launched the app again
- * after each JavaScript reload, and some arrive twice.
+ * Remembers the last link or notification tap, so that it's only handled once. The one that launched the app is
+ * reported again after each JavaScript reload.
  */
 export function createRepeatGuard(key: string) {
   let last: Promise<string | null> | undefined;

@@ -56,7 +56,7 @@ export async function restoreSession({
     return toSignedInState(isPrivate && wantsDealerAccount() ? await upgradeToDealer(account) : account);
   } catch (error) {
     if (isOutdated()) return {};
-    // Otherwise, guest requests would be sent with this token and rejected.
+    // Delete the session from the device. Otherwise, guest requests would be sent with its token and rejected.
     if (isSessionEndedError(error)) await endSessionWithToken(token);
     throw error;
   }

@@ -30,8 +30,8 @@ type SignOutRequest = (session: { Authorization: string }) => Promise<unknown>;
 const signOutRequests: SignOutRequest[] = [];
 
 /**
- * Registers a request to send at sign-out, for example to stop push notifications. Pass `session` as headers, because
- * the session is no longer stored by then.
+ * Registers a request to send at sign-out, for example to stop push notifications. The request must use its `session`
+ * argument as headers, because the session is no longer stored by then.
  */
 export function registerSignOutRequest(request: SignOutRequest): void {
   signOutRequests.push(request);

@@ -133,7 +133,7 @@ test('accepts a link again after a connection error', async () => {
 describe('a slow sign-in link', () => {
   const getAlertTitles = () => jest.mocked(alert).mock.calls.map(([{ title }]) => title);
 
-  // The notice normally appears after 15 seconds.
+  // Shows the notice after 20 milliseconds instead of 15 seconds.
   beforeEach(() => {
     const { setTimeout } = globalThis;
     jest

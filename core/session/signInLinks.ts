@@ -24,7 +24,7 @@ interface SignInLink {
 
 const repeatGuard = createRepeatGuard('velostra.lastSignInLink');
 
-/** Whether the URL comes from the auth service. The navigation handles all other links. */
+/** Whether the URL has one of the paths to which the auth service redirects. */
 export function isSignInLink(url: string): boolean {
   const path = parseAppUrl(url);
   return path === CALLBACK_PATH || path === RESET_PATH;

@@ -4,7 +4,7 @@ import { markLinkRequested, wasLinkRequested } from './linkRequest';
 
 const KEY = 'velostra.openAfterSignIn';
 
-/** While the app keeps running, the auth store still has the redirect. */
+/** Whether `saveRedirect` was called since the app started. The auth store then still has the redirect. */
 let isInMemory = false;
 
 /**
@@ -18,7 +18,7 @@ export async function saveRedirect(): Promise<void> {
   await deviceStorage.setItem(KEY, JSON.stringify({ postLoginRedirect, redirectOwner })).catch(() => {});
 }
 
-/** Restores the redirect if the app has restarted since. */
+/** Restores the redirect if the app has restarted since `saveRedirect`. */
 export async function restoreRedirect(): Promise<void> {
   const storedRedirect = await deviceStorage.getItem(KEY).catch(() => null);
   await deviceStorage.removeItem(KEY).catch(() => {});

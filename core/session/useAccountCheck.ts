@@ -9,7 +9,7 @@ interface AccountCheck<T> {
   recheck: () => Promise<void>;
 }
 
-/** Checks the account each time the screen is shown, and when the connection is back. */
+/** Runs `check` each time the screen is shown, and when the server can be reached again. */
 export function useAccountCheck<T>(
   check: () => Promise<T>,
   { key = '', enabled = true }: { key?: string; enabled?: boolean } = {},

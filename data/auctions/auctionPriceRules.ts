@@ -19,7 +19,7 @@ export const getAuctionReserveGuide = (marketValue: number): { low: number; high
       }
     : { low: 0, high: 0 };
 
-/** Returns the risk that the reserve deters bidders, or `null` if there is none. */
+/** Returns the risk that the reserve deters bidders. `null` if there is none, or if a price is missing. */
 export function getReserveRisk(reserve: number | null, marketValue: number): 'some' | 'high' | null {
   if (reserve === null || marketValue <= 0 || reserve <= getAuctionReserveGuide(marketValue).high)
     return null;

@@ -23,8 +23,8 @@ export interface Bid {
 }
 
 /**
- * Contact details are `null`, except for the seller and for a winner who has paid the buyer fee. The `…Available` fields
- * say which ones exist.
+ * Contact details are `null`, except for the seller and for a winner who has paid the buyer fee. The `…Available`
+ * fields tell all users whether the seller has entered them.
  */
 interface SellerContact {
   phone?: string | null;
@@ -176,7 +176,6 @@ export const refuseAuctionAfterInspection = (id: string, reason?: string) =>
 export const confirmFundsReceived = (id: string) =>
   postAuctionAction(id, 'seller-funds-confirmation', { confirmed: true });
 
-/** Uploading a photo can take this long on a slow mobile connection. */
 const PHOTO_UPLOAD_TIMEOUT_MS = 90_000;
 
 export async function submitHandoverProof(id: string, file: FormFile): Promise<void> {

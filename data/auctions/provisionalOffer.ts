@@ -10,7 +10,7 @@ export const getProvisionalOfferDeadline = ({
 
 /**
  * Whether the seller can still accept the highest bid of an auction that ended below its reserve. The offer ends after
- * 72 hours, or when the vehicle is sold elsewhere.
+ * 72 hours, or earlier, for example if the vehicle is sold elsewhere.
  */
 export function provisionalPending(
   auction: Auction,

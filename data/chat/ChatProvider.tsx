@@ -8,7 +8,7 @@ import './unsentMessages';
 
 const Context = createContext<StoreApi<ChatState> | null>(null);
 
-/** Selects a part of the chat state. The component renders again only when that part changes. */
+/** Selects a part of the chat state. Changes of other parts don't render the component again. */
 export function useChat<T>(select: (chat: ChatState) => T): T {
   const chat = use(Context);
   if (!chat) throw new Error('useChat must be used within a ChatProvider');

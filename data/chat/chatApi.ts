@@ -48,7 +48,7 @@ export interface ChatRoom {
   blockedByMe: boolean;
   canBlockChat: boolean;
   canUnblockChat: boolean;
-  /** When the user paused the assistant's replies, or `null` if they are on. */
+  /** When the user turned the assistant's replies off, or `null` if the replies are turned on. */
   supportAiOptedOutAt: string | null;
   supportHumanTakeoverAt: string | null;
 }
@@ -75,7 +75,7 @@ export interface ChatMessage {
   deliveryStatus?: 'sending' | 'failed';
 }
 
-/** The position of an older page: it ends before this message. */
+/** Identifies an older page of messages, which ends before this message. */
 export type ChatCursor = Pick<ChatMessage, 'createdAt' | 'id'>;
 
 /** A page of messages, oldest first. */

@@ -38,7 +38,7 @@ export interface ChatState {
   startTyping(roomId: string): void;
   stopTyping(roomId: string): void;
   markAsRead(roomId: string): void;
-  /** Called after each connect and reconnect. The server doesn't send missed events again. */
+  /** The handler is called after each connect and reconnect. The server doesn't send missed events again. */
   onConnect: Subscribe<void>;
   onNewMessage: Subscribe<ChatMessage>;
   onTyping: Subscribe<TypingSignal>;
@@ -148,7 +148,7 @@ export function createChatStore() {
     // be outdated by then, but without the `typing:stop` the other user might see "typing" forever.
     startTyping: (roomId) => void (socket?.connected && socket.emit('typing:start', { roomId })),
     stopTyping: (roomId) => void socket?.emit('typing:stop', { roomId }),
-    // If sent after the reconnect, this would also mark messages that the user hasn't seen.
+    // If this event were sent after the reconnect, it would also mark messages that the user hasn't seen.
     markAsRead: (roomId) => void (socket?.connected && socket.emit('message:read', { roomId })),
 
     onConnect: connectEvents.subscribe,

@@ -117,7 +117,7 @@ async function fetchDealerAccess(): Promise<DealerAccess> {
   }
 }
 
-/** Sends one request at a time, and returns the cached permissions for 30 seconds, unless forced. */
+/** Returns the cached permissions for 30 seconds, unless `force` is set. Concurrent calls share one request. */
 export function getDealerAccess(force = false): Promise<DealerAccess> {
   const { access, fetchedAt, request: pendingRequest } = useAccessStore.getState();
   if (!force && access && Date.now() - fetchedAt < CACHE_TIME_MS) return Promise.resolve(access);
@@ -135,7 +135,7 @@ export interface UseDealerAccessResult {
   /** Whether to call `refresh` again: loading failed, or access was denied for the first time since it was granted. */
   needsRetry: boolean;
   hasPermission: (permission: DealerPermission) => boolean;
-  /** Loads the permissions again. `force` ignores the cache. */
+  /** Loads the permissions again if the cache has expired. `force` ignores the cache. */
   refresh: (force?: boolean) => Promise<void>;
 }
 

@@ -182,7 +182,7 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     motExpiry: toStringOrNull(listing.motExpiryDate),
     taxStatus: toStringOrNull(listing.taxStatus),
     taxDueDate: toStringOrNull(listing.taxDueDate),
-    // May be "5+".
+    // `listing.owners` may be "5+".
     owners: numberFrom(Number.parseInt(`${listing.owners}`, 10)),
     serviceHistory: toStringOrNull(listing.serviceHistory),
     mechanicalIssues: toStringOrNull(listing.mechanicalIssues),

@@ -11,7 +11,7 @@ export interface SurfacePoint {
   fz: number;
 }
 
-/** A position on the 2D diagram of one side, in percent. */
+/** A position on one of the 2D diagrams, in percent. */
 export interface DiagramPosition {
   x: number;
   y: number;

@@ -231,7 +231,7 @@ export interface RetailConversionCandidate {
   } | null;
 }
 
-/** Looks for an auction listing of the user with this registration. */
+/** Looks for the user's own auction listing with this registration. */
 export const getRetailConversionCandidate = (vrm: string) =>
   request<RetailConversionCandidate>(
     'GET',

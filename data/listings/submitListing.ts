@@ -19,7 +19,7 @@ export interface SubmissionResult {
     | 'inReview'
     /** The first request failed, before any payment. */
     | 'failed'
-    /** The server neither accepted nor rejected the listing, or couldn't be reached after a failed payment. */
+    /** The server neither accepted nor rejected the listing, or returned an error after a failed payment. */
     | 'unconfirmed'
     /** An earlier payment hasn't been confirmed yet. The user must not pay again. */
     | 'paymentPending'

@@ -69,7 +69,7 @@ const categories: Record<string, string> = {
   CAMPERVAN: 'Campervan',
 };
 
-/** Returns the category that users see. Its names differ from those in `BODY_TYPE_LABELS`. */
+/** Returns the category of a body type. Some categories have other names than in `BODY_TYPE_LABELS`. */
 export function mapCategory(value: unknown): string {
   const code = textFrom(value) ?? '';
   return code.startsWith('HGV_') ? 'HGV' : (categories[code] ?? NOT_SPECIFIED);

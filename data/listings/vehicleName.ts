@@ -10,11 +10,11 @@ interface NamedVehicle {
 export const vehicleName = (vehicle: NamedVehicle | null | undefined): string =>
   [vehicle?.year, vehicle?.make, vehicle?.model].filter(Boolean).join(' ');
 
-/** Uses the title if make or model are missing, as they may be for caravans. */
+/** Returns the listing's title if the make or model isn't specified. Otherwise, "2019 Ford Focus". */
 export const vehicleDisplayName = (vehicle: NamedVehicle & { title?: string | null }): string =>
   (!(ifSpecified(vehicle.make) && ifSpecified(vehicle.model)) && vehicle.title) || vehicleName(vehicle);
 
-/** Prefers the seller's title to make and model. */
+/** Returns the listing's title, or "2019 Ford Focus" if it has none. */
 export const listingTitle = (
   listing: (NamedVehicle & { title?: string | null }) | null | undefined,
   fallback = 'Untitled',

@@ -33,13 +33,13 @@ const Context = createContext<LocationContext>({
   clear: async () => {},
 });
 
-/** Returns the postcode that the user has entered, with its coordinates. It is stored on the device. */
+/** Returns the user's postcode and its coordinates, which are stored on the device. */
 export const useLocation = () => useContext(Context);
 
 export function LocationProvider({ children }: PropsWithChildren) {
   const [location, setLocation] = useState(noLocation);
   const [loading, setLoading] = useState(true);
-  /** The number of the latest change. Results of earlier ones are ignored. */
+  /** Incremented at each change, so that the result of an earlier lookup can be ignored. */
   const latestChange = useRef(0);
   /** Writes run one after another, so that the latest location is stored last. */
   const [writeQueue] = useState(createQueue);

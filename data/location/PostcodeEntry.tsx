@@ -5,14 +5,13 @@ import { useLocation } from './LocationProvider';
 import { normalisePostcode } from './userLocation';
 
 interface PostcodeEntryProps {
-  /** For example, a postcode to correct. */
   initialPostcode?: string;
   /** What is wrong with `initialPostcode`. Only shown while the field contains it. */
   error?: string | null;
   onSaved?: () => void;
 }
 
-/** Lets the user set the postcode that the whole app uses. */
+/** Lets the user change the postcode that `useLocation` returns. */
 export function PostcodeEntry({ initialPostcode = '', error, onSaved }: PostcodeEntryProps) {
   const { setPostcode } = useLocation();
   const saving = useAction();

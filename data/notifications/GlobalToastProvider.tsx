@@ -19,7 +19,7 @@ export const GlobalToastContext = createContext<GlobalToast>({ showToast: () => 
 
 type NotificationEvent = Partial<Notification> | undefined;
 
-/** Events that an auction's own screens show without a toast. */
+/** While a screen of the auction is open, notifications of these types show no toast. */
 const AUCTION_PAGE_TYPES = ['BID_PLACED', 'OUTBID', 'AUCTION_LEADING', 'AUCTION_WON'];
 
 function isShownOnScreen(notification: NotificationEvent): boolean {
@@ -47,7 +47,7 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
       useWatchlistStore.subscribe((state, previous) => {
         if (state.changeError && state.changeError !== previous.changeError)
           return show(state.changeError.message, 'error');
-        // At sign-in and sign-out, the list changes without an action of the user.
+        // At sign-in and sign-out, `savedIds` changes although the user hasn't saved or removed a car.
         if (!previous.ownerId || previous.ownerId !== state.ownerId) return;
         const change = state.savedIds.size - previous.savedIds.size;
         if (change > 0) show('Vehicle saved to your watchlist', 'saved');
@@ -74,8 +74,8 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
       socket.on('connect', () => {
         if (!wasDisconnected) return;
         wasDisconnected = false;
-        // Notifications from the time without connection aren't sent again. They may have changed the user's
-        // dealer access.
+        // The server doesn't repeat notifications that were sent while the socket was disconnected. One of them may
+        // have been about a change of the user's dealer access.
         clearDealerAccessCache();
         emitNotificationEvent();
       });

@@ -8,10 +8,7 @@ export function emitNotificationEvent(): void {
   for (const listener of listeners) listener();
 }
 
-/**
- * Calls `callback` after each notification and reconnect, but only while the screen has focus. `useLoad`
- * reloads the other screens when they get the focus.
- */
+/** Calls `callback` after each notification and reconnect, but only while the screen has focus. */
 export function useNotificationEvent(callback: () => void): void {
   const isFocused = useIsFocused();
   const onEvent = useEffectEvent(callback);

@@ -14,7 +14,7 @@ export const hasReachedCounterLimit = (
 export function suggestedCounter(offer: Offer): number {
   const { amount, listing } = offer;
   const suggestion = Math.min(amount + 2500, listing?.price || Number.POSITIVE_INFINITY);
-  // The buyer's latest price may be above the asking price, if the seller has lowered that since.
+  // Don't suggest less than the buyer's latest price.
   return Math.max(suggestion, getLatestPrice(offer).price);
 }
 
@@ -34,7 +34,7 @@ export function dealerCounterState(offer: Offer, now = serverNow()): DealerCount
   return { canRespond, canCounter: canRespond && !limitReached, expired, limitReached };
 }
 
-/** Returns the typed amount. Throws an error with a message for the user if it isn't valid. */
+/** Returns the typed amount. Throws an error with a message for the user if this counter can't be sent. */
 export function validateDealerCounter(offer: Offer, input: string): number {
   const fail = (message: string): never => {
     throw new Error(message);

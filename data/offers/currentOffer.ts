@@ -13,7 +13,10 @@ function hasChanged(shown: Offer, current: Offer): boolean {
   );
 }
 
-/** Returns the latest version of the offer. Throws if it has changed since the seller saw it, or can't be answered. */
+/**
+ * Returns the latest version of the offer. Throws if the offer has changed since the seller saw it, or if the seller
+ * can't respond to it.
+ */
 export function requireCurrentRespondableOffer(shown: Offer, offers: readonly Offer[]): Offer {
   const current = offers.find(({ id }) => id === shown.id);
   if (!current) throw new Error('This offer is no longer available. The list has been refreshed.');
@@ -28,8 +31,8 @@ export function requireCurrentRespondableOffer(shown: Offer, offers: readonly Of
 }
 
 /**
- * Returns the latest version of the offer. Throws if the seller's counter has changed or can't be answered. `isInForm`:
- * whether the buyer is sending another counter.
+ * Returns the latest version of the offer. Throws if the seller's counter has changed, or if the buyer can't respond to
+ * it. `isInForm` tells whether the buyer is entering a counter of their own.
  */
 export function requireCurrentCounter(shown: Offer, offers: readonly Offer[], isInForm = false): Offer {
   const current = offers.find(({ id }) => id === shown.id);

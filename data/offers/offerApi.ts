@@ -16,7 +16,7 @@ export const getOwnOffer = async (listingId: string): Promise<Offer | null> =>
 const loadOffers = async (path: string) =>
   (await request<ApiOffer[]>('GET', path, undefined, noCacheOptions)).map(parseOffer);
 
-/** For staff, these are the offers of their dealership. */
+/** Staff get the offers that their dealership has made. */
 export const getMadeOffers = () => loadOffers('/offers/my');
 
 export const getReceivedOffers = () => loadOffers('/offers/received');
@@ -49,7 +49,7 @@ async function createOrAmendOffer(
 const matchesDraft = (offer: Offer, { amount, message }: OfferDraft) =>
   offer.amount === amount && (offer.message ?? '').trim() === message.trim();
 
-/** Returns the offer if the server has saved the draft, although the request failed or its response was empty. */
+/** After a failed request or an empty response, returns the offer if the server has saved the draft anyway. */
 async function findSentOffer(
   listingId: string,
   draft: OfferDraft,
@@ -72,7 +72,7 @@ export async function amendOffer(offer: Offer, draft: OfferDraft): Promise<void>
 
 /**
  * Sends an offer, or changes a pending one. If the request fails, checks whether the server has saved the offer anyway.
- * That also covers a second attempt, which the server rejects as a duplicate.
+ * A retry therefore succeeds even if the server rejects it as a duplicate.
  */
 export async function sendOffer(
   listingId: string,

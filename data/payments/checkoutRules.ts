@@ -23,7 +23,7 @@ export function getCheckoutOutcome(url: string): 'paid' | 'cancelled' | null {
   return path.includes('/checkout/cancel') ? 'cancelled' : null;
 }
 
-/** Whether this is a page of the website, to which the card provider redirects after a payment. */
+/** Whether this is a page of the website. The card provider redirects there when the checkout ends. */
 export function isBackOnWebsite(url: string): boolean {
   if (!URL.canParse(url)) return false;
   const withoutWww = (host: string) => host.replace(/^www\./, '');

@@ -1,7 +1,7 @@
 import { request } from '@/core/requests/request';
 import type { BadgeTier } from '@/data/listings/apiListing';
 
-/** `amount` is the price in pounds that the user has seen. The server rejects any other price. */
+/** `amount` is the price in pounds that the user has seen. The server rejects the payment if the real price differs. */
 export type PaymentRequest = { listingId: string; currency: 'gbp' } & (
   | { type: 'COMMISSION'; amount: number }
   // `undefined` for a `FREE` listing, which has no fee.
@@ -20,9 +20,6 @@ export interface PaymentSheet {
 export const createPaymentSheet = (payment: PaymentRequest) =>
   request<PaymentSheet>('POST', '/payments/intent', payment);
 
-/**
- * Asks whether the server has recorded a paid buyer fee. While `applied` is `false`, repeat this request instead of
- * paying again.
- */
+/** Asks whether the server has recorded the payment of an auction's buyer fee. */
 export const reconcileAuctionFeeIntent = (transactionId: string) =>
   request<{ applied: boolean }>('POST', '/payments/reconcile-auction-fee-intent', { transactionId });

@@ -1,10 +1,7 @@
 import { getCurrentUserId } from '@/core/session/authStore';
 import { storage } from '@/platform/storage';
 
-/**
- * Stores each user's unfinished payments on the device until the server has confirmed them. The OS may close the app
- * while the user approves a payment in their bank's app.
- */
+/** Stores payments that the server hasn't confirmed yet, so that the app can still check them after a restart. */
 export function createPendingPaymentStore<Payment>(storageKey: string) {
   let cachedPayments: Promise<Record<string, Payment>> | undefined;
   const readStorage = async () => JSON.parse((await storage.getItem(storageKey)) ?? '{}');

@@ -36,7 +36,7 @@ export interface Transaction {
 export function parseTransaction(response: { [Field in keyof Transaction]?: unknown } | null): Transaction {
   const id = textFrom(response?.id);
   const status = textFrom(response?.status) as TransactionStatus | null;
-  // Don't guess whether a payment has succeeded.
+  // Without a status, the app can't tell whether the payment succeeded.
   if (!response || !id || !status) throw new ApiError('INVALID_API_RESPONSE');
   const listing = response.listing as { title?: unknown; images?: unknown } | null | undefined;
   return {
@@ -58,7 +58,7 @@ export function parseTransaction(response: { [Field in keyof Transaction]?: unkn
 export const getPaymentHistory = async (): Promise<Transaction[]> =>
   (await requestList<Transaction>('/payments/history')).map(parseTransaction);
 
-/** Returns the payments of `getPaymentHistory` page by page. */
+/** Returns one page of the payments that `getPaymentHistory` returns all at once. */
 export async function getMyTransactions(page: number, limit = 50) {
   const { items, ...rest } = await requestPage<Transaction>('/transactions/my', page, limit);
   return { ...rest, items: items.map(parseTransaction) };
@@ -77,7 +77,7 @@ interface ChargedKyc {
   stripePaymentIntentId?: string | null;
 }
 
-/** Adds the verification fee if it has been charged but isn't in the payment history yet. */
+/** Adds the dealer verification fee if it has been charged but isn't in `history` yet. Sorts the latest first. */
 export function mergePaymentReceipts(
   history: readonly Transaction[],
   kyc: ChargedKyc | null | undefined,

@@ -26,11 +26,11 @@ export interface Purchase {
   purchasePrice: number | null;
   sellerName?: string | null;
   buyerCollectedAt?: string | null;
-  /** "RETAIL"; any other value means an auction. */
+  /** "RETAIL", or another value for an auction. If it is missing, `retailSold` tells which it was. */
   purchaseChannel?: string | null;
   retailSold?: boolean;
   offerAccepted?: boolean;
-  /** Bought before the server recorded purchases, and later matched to an old auction. */
+  /** Whether this is an older purchase that wasn't recorded at the time, but matched to an auction later. */
   reconciledPurchase?: boolean;
   /** Whether the price is unknown. `purchasePrice` is then 0. */
   purchasePriceUnrecorded?: boolean;
@@ -118,7 +118,10 @@ export function parsePurchaseSale(
   };
 }
 
-/** Returns the accepted offers whose vehicle is still reserved for the buyer, one for each vehicle. */
+/**
+ * Returns the accepted offers whose vehicle is still reserved for the buyer, one for each vehicle. `purchased` contains
+ * the ids of listings to leave out.
+ */
 export function pendingRetailFrom(offers: readonly Offer[], purchased: ReadonlySet<string>): Offer[] {
   const pendingOffers = new Map<string, Offer>();
   const newestFirst = [...offers].sort((a, b) => (b.updatedAt ?? '').localeCompare(a.updatedAt ?? ''));
@@ -131,7 +134,7 @@ export function pendingRetailFrom(offers: readonly Offer[], purchased: ReadonlyS
   return [...pendingOffers.values()];
 }
 
-/** Ignores spaces, as in registrations, and the `VLR-REC-` prefix of references. */
+/** Ignores spaces, so that "AB12 CDE" finds "AB12CDE", and the `VLR-REC-` prefix of references. */
 export function purchaseMatchesSearch(
   search: string,
   fields: readonly (string | null | undefined)[],

@@ -33,7 +33,7 @@ async function loadPage(page: number, invalidResponseMessage: string) {
   return { items: items.map(parsePrice), totalPages };
 }
 
-/** Throws if one of the pages fails, because the list would be incomplete. */
+/** Throws if one of the pages can't be loaded, because the list would be incomplete. */
 export async function loadAllPurchasePages(): Promise<Purchase[]> {
   const first = await loadPage(1, 'Purchase records unavailable');
   const pages = Number(first.totalPages) || 1;
@@ -45,7 +45,7 @@ export async function loadAllPurchasePages(): Promise<Purchase[]> {
       loadPage(index + 2, 'Some purchase pages could not be loaded'),
     ),
   );
-  // A purchase that is recorded during loading moves others to the next page, so that one may appear twice.
+  // If a purchase is recorded during loading, another one moves to the next page and may be loaded twice.
   const found = new Map([first, ...others].flatMap(({ items }) => items.map((item) => [item.id, item])));
   return [...found.values()];
 }
@@ -60,7 +60,7 @@ export async function getReconciledPurchase(id: string): Promise<ReconciledPurch
   return parsePrice(record as ReconciledPurchase);
 }
 
-/** Keeps the URL short enough. */
+/** Limits the length of the URL, which contains the ids. */
 const MAX_IDS_PER_REQUEST = 50;
 
 /** Leaves out listings that the dealership hasn't bought. */

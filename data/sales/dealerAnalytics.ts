@@ -9,7 +9,8 @@ interface Model {
 }
 
 /**
- * A dealership's figures for a period. Amounts are in pounds, rates and trends in percent. Unknown figures are missing.
+ * A dealership's figures for a period. Amounts are in pounds, rates and trends in percent. Unknown figures are `null`
+ * or missing.
  */
 export interface DealerAnalytics {
   kpis: OptionalNumbers<
@@ -77,7 +78,7 @@ export function analyticsRangeIssue(range: AnalyticsRange, from: string, to: str
 
 type Trend = DealerAnalytics['revenueTrend'];
 
-/** Leaves out incomplete months, which the chart can't draw. */
+/** Leaves out months with missing figures, which the chart can't draw. */
 const parseTrend = (response: readonly { [Field in keyof Trend[number]]?: unknown }[]): Trend =>
   response.flatMap((entry) => {
     const month = textFrom(entry?.month);

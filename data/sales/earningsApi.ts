@@ -41,7 +41,7 @@ export interface Earnings {
 
 type Unparsed<T> = { [Field in keyof T]?: unknown };
 
-/** Returns the user's own earnings for the scope "personal", or else those of the dealership. */
+/** Returns the user's own earnings. Without `scope`, members of a dealership get its earnings instead. */
 export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
   const response = await request<Unparsed<Earnings>>(
     'GET',
@@ -49,10 +49,10 @@ export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
   );
   const { sales, auctionSales } = response;
   const hasAuctionSales = Array.isArray(auctionSales);
-  // Without sales, the server may send `null`, as SQL's `SUM` returns.
+  // The server may send `null` if there are no sales.
   const totalRevenue = numberFrom(response.totalRevenue === null ? 0 : response.totalRevenue);
   const totalSales = numberFrom(response.totalSales);
-  // Missing totals would look like no earnings.
+  // Don't replace missing totals with 0, which would look like no earnings.
   const isComplete =
     totalRevenue !== null && totalSales !== null && (scope === 'personal' || hasAuctionSales);
   if (!Array.isArray(sales) || !isComplete) {

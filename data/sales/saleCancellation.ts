@@ -26,11 +26,11 @@ export interface SaleCancellation {
   /** Missing while the request is open. */
   resolvedAt?: string | null;
   listing?: { id?: string; title?: string | null; vrm?: string | null } | null;
-  /** For the purchase of a dealership, the id of its owner. */
+  /** If a dealership is the buyer, the id of its owner. */
   buyerId?: string | null;
   /** A `url` opens the file without a login until it expires: never log it. */
   evidence: { id: string; url?: string | null; fileName: string; mimeType: string }[];
-  /** Paid jobs, such as a transport, that Velostra must review separately. */
+  /** Paid services for the vehicle, such as its delivery. If there are any, Velostra must decide the request. */
   linkedServiceJobs: { id: string; title?: string }[];
   counterpartResponseNote?: string | null;
   adminNote?: string | null;

@@ -27,7 +27,7 @@ export async function createSaleCancellation({
   return request<SaleCancellation>('POST', '/sale-cancellations', form, { timeoutMs });
 }
 
-/** Includes the user's sales and purchases. With `scope`, only purchases. */
+/** Returns the cancellation requests for the user's sales and purchases. With `scope`, only those for purchases. */
 export const getMySaleCancellations = async (scope?: 'purchase-history'): Promise<SaleCancellation[]> =>
   (await send<SaleCancellation[]>('GET', `/sale-cancellations/mine${scope ? `?scope=${scope}` : ''}`)) ?? [];
 

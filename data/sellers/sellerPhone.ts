@@ -6,7 +6,7 @@ interface SellerPhone {
   phoneAvailable?: boolean;
 }
 
-/** Returns `null` if the seller's phone number isn't available. This can differ between listings. */
+/** Returns `null` if the server doesn't share the seller's phone number. This may depend on the listing. */
 export async function getSellerPhone(sellerId: string, listingId?: string): Promise<string | null> {
   const query = listingId ? `?listingId=${encodeURIComponent(listingId)}` : '';
   const { phone, phoneAvailable } = await request<SellerPhone>(

@@ -5,7 +5,7 @@ import type { ServiceJob, ServiceJobPage } from './serviceRecords';
 const MAX_PAGES = 100;
 const CHANGED_MESSAGE = 'Jobs changed while loading. Please refresh.';
 
-/** Loads all pages of a job list. Rejects if one is missing, as totals would be wrong. */
+/** Loads all pages of a job list. Throws if one can't be loaded, because totals would be wrong. */
 export async function loadAllProviderJobs(
   fetchPage: (cursor?: string) => Promise<ServiceJobPage>,
 ): Promise<{ items: ServiceJob[]; nextCursor: null }> {

@@ -152,7 +152,6 @@ export interface MyCapabilities {
 
 /** What a staff member may do with the service jobs of their dealership. */
 export interface PartnerTeamPermission {
-  /** Trimmed and in lower case. */
   email: string;
   deliveryEnabled: boolean;
   inspectionEnabled: boolean;

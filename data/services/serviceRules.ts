@@ -21,7 +21,7 @@ const MIN_QUOTE_PENCE = 100;
 const MAX_QUOTE_PENCE = 5_000_000;
 const CONFIRMATION_WINDOW = 48 * 60 * 60 * 1000;
 
-/** Parses a provider's price in pounds. Returns `null` if it is invalid or outside the limits. */
+/** Converts a typed price in pounds to pence. Returns `null` if it is invalid or outside the limits. */
 export function parseServiceQuotePence(text: string): number | null {
   const [, pounds, decimals = ''] = /^(\d{1,5})(?:\.(\d{1,2}))?$/.exec(text.trim()) ?? [];
   if (pounds === undefined) return null;
@@ -29,7 +29,7 @@ export function parseServiceQuotePence(text: string): number | null {
   return pence >= MIN_QUOTE_PENCE && pence <= MAX_QUOTE_PENCE ? pence : null;
 }
 
-/** `JOB_RETURN` is the page of a job that has already been paid for. */
+/** `JOB_RETURN`: the job has already been paid for, so the URL leads to its page on the website. */
 type ServiceCheckoutTarget = 'STRIPE_CHECKOUT' | 'JOB_RETURN' | null;
 
 const removeWww = (host: string) => host.replace(/^www\./, '');
@@ -44,8 +44,8 @@ export function classifyServiceCheckoutTarget(
   const { protocol, pathname, searchParams } = new URL(url);
   // The website and the checkout page use https, except with the dev server.
   if (protocol !== website.protocol) return null;
-  // `URL.host` leaves out the user name, password and default port, so the host is compared as written in the
-  // URL.
+  // `URL.host` leaves out the user name, password and default port. Compare the host as written in `url` instead, so
+  // that URLs with any of these are rejected.
   const host = /^\w+:\/\/([^/\\?#]+)/.exec(url)?.[1]?.toLowerCase() ?? '';
   const isJobPage = pathname === `/services/jobs/${encodeURIComponent(jobId)}`;
   if (isJobPage && searchParams.get('paid') === '1' && removeWww(host) === removeWww(website.host)) {
@@ -104,7 +104,7 @@ interface CompletionReview {
   elapsed: boolean;
 }
 
-/** Returns the deadline for checking the finished work, or `null` if there is nothing to confirm. */
+/** Returns the deadline for the customer to confirm the finished work, or `null` if there is nothing to confirm. */
 export function serviceCompletionReview(
   job: Pick<ServiceJob, 'status' | 'confirmedAt' | 'startedAt' | 'completedAt'> & {
     payment?: Pick<ServicePayment, 'status'> | null;

@@ -35,7 +35,7 @@ export interface PartnerProfile extends Omit<UserAccount, 'dealerProfile'> {
     phone?: string | null;
     businessAddress?: string | null;
     isVerified?: boolean;
-    /** The business takes new delivery and inspection jobs unless these are `false`. */
+    /** Whether the business takes new delivery jobs. `null` or missing means `true`, as in the next field. */
     deliveryServicesEnabled?: boolean | null;
     inspectionServicesEnabled?: boolean | null;
   } | null;
@@ -90,7 +90,7 @@ export const updateJobMatching = (
     body,
   );
 
-/** For businesses that aren't dealerships. */
+/** Applies to provide a service, for a business that isn't a dealership. */
 export const applyAsContractor = (application: {
   serviceType: ServiceType;
   businessName: string;
@@ -168,7 +168,7 @@ export const createCustomerServiceReview = (jobId: string, body: { rating: numbe
 
 // Providers
 
-/** Loads jobs that the provider may quote for. */
+/** Loads the open jobs that the provider can send quotes for. */
 export const getJobFeedPage = (serviceType?: ServiceType | null, cursor?: string | null, limit = 20) =>
   request<ServiceJobPage>('GET', `/services/jobs/feed?${pageQuery(limit, { serviceType, cursor })}`);
 

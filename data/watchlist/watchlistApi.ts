@@ -4,7 +4,7 @@ import { requestPage, send } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 
-/** If `auction` has no `hasBids`, its bids are in `bids`, the latest first. */
+/** If `auction.hasBids` is missing, `bids` contains the auction's latest bid first. */
 type SavedRecord = ApiListing & { bids?: { amount: number | string }[] | null };
 
 export interface WatchlistItem {
@@ -69,7 +69,7 @@ export async function addToWatchlist(listingId: string): Promise<void> {
   }
 }
 
-/** Ignores a 404: another device, or a request whose response was lost, may have removed the car already. */
+/** Ignores a 404, because the car may already have been removed, for example on another device. */
 export async function removeFromWatchlist(listingId: string): Promise<void> {
   await send('DELETE', `/watchlist/${pathSegment(listingId)}`).catch(rethrowUnlessNotFound);
 }

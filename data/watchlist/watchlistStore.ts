@@ -17,9 +17,9 @@ interface WatchlistStore {
   loadError: string | null;
   /** Why the last change was reverted. A new object each time, so that a repeated error shows another toast. */
   changeError: { message: string } | null;
-  /** The user who saved these cars. `null` until their first load has succeeded or failed. */
+  /** The user whose saved cars the store contains. `null` until the first load has succeeded or failed. */
   ownerId: string | null;
-  /** Reloads the whole list. This also happens whenever another user signs in. */
+  /** Reloads the whole watchlist. The store also calls this whenever another user signs in. */
   hydrateFromApi(): Promise<void>;
   save(listing: SavedListing): Promise<void>;
   unsave(listingId: string): Promise<void>;
@@ -59,13 +59,13 @@ function openSignIn() {
   navigationRef.navigate('Auth', { screen: 'Login' });
 }
 
-/** Replaced when the user changes: running requests then no longer affect the store. */
+/** Called again whenever the user changes. Requests that use the previous object then no longer affect the store. */
 const createSyncState = () => ({
   loads: 0,
   requests: new Map<string, Promise<void>>(),
   /**
-   * Listings saved or removed during the latest load, or still being changed when it began. Its response may have
-   * their old state.
+   * The ids of listings whose change was sent during the latest load, or was still being sent when that load began. The
+   * loaded watchlist may not contain these changes.
    */
   changed: new Set<string>(),
 });

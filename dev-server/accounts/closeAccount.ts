@@ -163,14 +163,14 @@ function leaveServices(state: ServerState, id: string): void {
   providersIn(state).delete(id);
 }
 
-/** The user can no longer reply, so an administrator decides. */
+/** Passes cancellation requests that await the user's reply to an administrator. */
 function leaveCancellations(state: ServerState, id: string): void {
   for (const request of saleCancellationsIn(state)) {
     if (isUndecided(request) && otherSideOf(request) === id) request.status = 'PENDING_ADMIN';
   }
 }
 
-/** Warranties stay valid. Without an owner, an order belongs to the account that confirms its email address. */
+/** Removes the owner of warranty orders. `isOwner` then goes by the order's email address. */
 function leaveWarranties(state: ServerState, id: string): void {
   for (const order of warrantyOrdersIn(state).values()) if (order.ownerId === id) order.ownerId = null;
 }

@@ -8,8 +8,8 @@ import { getSaleAuction, getUpToDateSales } from '../sales/deals';
 import { isRetail, type Sale } from '../sales/records';
 
 /**
- * Auction sales that aren't cancelled or finished. A sale is finished once the vehicle is collected, or the
- * seller's bonus is released.
+ * Returns the account's sales and purchases at auction that are neither cancelled nor finished. A sale is
+ * finished once the vehicle is collected or the seller's bonus is released.
  */
 export const unfinishedSales = (state: ServerState, accountId: string): Sale[] =>
   getUpToDateSales(state).filter(

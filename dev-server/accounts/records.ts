@@ -72,7 +72,7 @@ export const accountsIn = defineStore(() => new Map<string, Account>());
 
 const toShortText = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, 100) : '');
 
-/** Creates the account at the user's first request, from the data of their sign-up. */
+/** Returns the user's account. If there is none yet, creates it from the data of their sign-up. */
 export function getOrCreateAccount(state: ServerState, login: Login): Account {
   const existing = accountsIn(state).get(login.id);
   if (existing) return existing;
@@ -89,7 +89,7 @@ export function getOrCreateAccount(state: ServerState, login: Login): Account {
   return account;
 }
 
-/** The account, as its owner sees it. */
+/** Returns the account as its owner sees it. */
 export function accountView(state: ServerState, account: Account) {
   const { payouts, address, addressVerifiedAt, deletedAt, lockoutUntil, ...shown } = account;
   const membership =

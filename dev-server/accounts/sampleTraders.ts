@@ -11,7 +11,7 @@ export type Trader = {
   town: Town;
   /** The descriptions of a dealership's listings end with this text. */
   closingText?: string;
-  /** Set if a dealer only sells vans and pickups, or only electric cars. */
+  /** Set if a dealer specialises in vans and pickups, or in electric cars. */
   speciality?: 'VANS' | 'ELECTRIC';
 };
 
@@ -100,7 +100,7 @@ Gurpreet Sandhu, Coventry; Alan Foster, York; Lucy Prentice, Cambridge; Dominic 
 Stuart Bain, Aberdeen; Olivia Hart, Guildford; Martin Keogh, Warrington; Ruth Pemberton, Shrewsbury;
 Josh Fielding, Southampton; Denise Okoro, Enfield`;
 
-/** Sellers besides the sample accounts, for the sample data of other subjects. */
+/** Sellers that aren't in `sampleAccounts`. The sample data of other subjects refer to them. */
 export const tradersIn = defineStore((): { dealers: Trader[]; people: Trader[] } => ({
   dealers: [],
   people: [],

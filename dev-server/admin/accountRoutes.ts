@@ -15,7 +15,7 @@ import { getTransactions } from './transactions';
 const RECENT_COUNT = 5;
 const DELETED_DOMAIN = 'deleted.velostra.test';
 
-/** Closed accounts have no email address, so this returns a placeholder. */
+/** Returns a placeholder for closed accounts, which have no email address. */
 const emailOf = ({ id, email }: Account) => email || `${id}@${DELETED_DOMAIN}`;
 
 function summaryOf(state: ServerState, account: Account) {
@@ -67,7 +67,7 @@ function dealerOf(state: ServerState, { id }: Account) {
   };
 }
 
-/** Must not contain passwords or tokens. */
+/** The returned details must not contain passwords or tokens. */
 function detailOf(state: ServerState, account: Account) {
   const { id, payouts, addressVerifiedAt } = account;
   const login = signInRecordsIn(state).logins.get(id);

@@ -58,7 +58,7 @@ function requireWaitingHandover(state: ServerState, id: string): Auction {
   return auction;
 }
 
-/** The card provider pays the bonus if the seller has set up payouts. Returns a text for the seller. */
+/** Transfers the bonus if the seller's payout account is ready. Returns what to tell the seller about the payment. */
 function payBonus(auction: Auction, seller: Account | undefined): string {
   if (seller?.payouts.onboardingComplete && !seller.payouts.payoutsEnabled) {
     auction.stripePayoutError = 'The payout account cannot receive money yet.';

@@ -4,7 +4,7 @@ import type { ServerState } from '../kit/serverState';
 import { findListingOrRemoved } from '../listings/records';
 import { paymentsIn } from '../payments/records';
 
-/** Newest first. A payment that the user hasn't tried to make counts as pending. */
+/** Returns all payments, the newest first. A payment with the status "OPENED" counts as pending. */
 export const getTransactions = (state: ServerState) =>
   [...paymentsIn(state).values()]
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))

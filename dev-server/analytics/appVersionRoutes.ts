@@ -8,12 +8,12 @@ type Release = { versionCode: number; versionName: string; sha256?: string };
 
 const APK_BYTES = 400_000;
 
-/** Starts with the first version, so that the app finds no update. */
+/** The published Android version. It starts with the app's first version, so that the app finds no update. */
 const releaseIn = defineStore((): Release => ({ versionCode: 1, versionName: '1.0.0' }));
 
 const fileName = ({ versionCode, versionName }: Release) => `velostra-${versionName}-v${versionCode}.apk`;
 
-/** An empty ZIP archive, large enough to show the progress of its download. */
+/** Returns an empty ZIP archive that is large enough to show the progress of its download. */
 function createApk({ versionCode }: Release): Buffer {
   const file = Buffer.alloc(APK_BYTES, versionCode % 256);
   Buffer.from([0x50, 0x4b, 0x05, 0x06, ...Array(18).fill(0)]).copy(file, file.length - 22);

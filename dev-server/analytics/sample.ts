@@ -52,13 +52,13 @@ const reportRows: ReportRow[] = [
   ['messages', 19, 'I got the same notification twice for one offer.', undefined, undefined, true],
 ];
 
-/** These visitors never go offline. */
+/** The number of sample visitors on each platform. They never go offline. */
 const onlineVisitors = { web: { desktop: 14, mobile: 23, installed: 4 }, app: { android: 17, ios: 0 } };
 
 export function seedAnalytics(state: ServerState): void {
   const { installs: installCounts, visitors } = usageIn(state);
   Object.assign(installCounts, installs);
-  // Begins with the last accounts, which aren't in `sampleAccounts`.
+  // The accounts created last come first. They aren't in `sampleAccounts`.
   const people = [...accountsIn(state).keys()].reverse();
   for (const [surface, platforms] of Object.entries(onlineVisitors)) {
     for (const [platform, count] of Object.entries(platforms)) {

@@ -57,7 +57,8 @@ function findVehicles(state: ServerState, question: string) {
   if (found.length > 0) return { text: describeResults(found, description), filterCard };
 
   const noMatchText = `Nothing on Velostra fits all of this today: ${description}.`;
-  // Keep the kind of vehicle and the make: a user who wants a motorcycle doesn't want a car.
+  // Drop one criterion at a time, but never the kind of vehicle or the make: a user who wants a motorcycle
+  // doesn't want a car.
   const flexible = criteria.filter(({ params }) => !params.vehicleType && !params.bodyType && !params.make);
   for (const droppedCriterion of flexible.reverse()) {
     const wider = search(criteria.filter((criterion) => criterion !== droppedCriterion));

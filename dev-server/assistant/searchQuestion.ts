@@ -193,7 +193,7 @@ export function parseSearchQuestion(question: string, knownNames: KnownNames): S
   const fromPhrases = phrases.flatMap(([pattern, params, text]) =>
     pattern.test(remaining) ? [{ params, description: text }] : [],
   );
-  // In "a family car with seven seats", the number of seats replaces the one that "family" implies.
+  // In "a family car with seven seats", the seven seats replace the five seats and doors that "family" implies.
   const isNewCriterion = ({ params }: SearchCriterion, others: SearchCriterion[]) =>
     !others.some((other) => Object.keys(params).some((name) => name in other.params));
   const explicit = [...fromNames, ...fromNumbers];

@@ -47,7 +47,7 @@ export function placeBid(state: ServerState, auction: Auction, bidderId: string,
   const { endTime } = auction;
   const isLate = toTimestamp(endTime) - now <= LATE_BID_EXTENSION_MS;
   if (isLate) auction.endTime = iso(toTimestamp(endTime) + LATE_BID_EXTENSION_MS);
-  // If the seller has until the end of the auction to respond to Buy It Now, this deadline moves with it.
+  // If the deadline for responding to Buy It Now is the end of the auction, extend it as well.
   const movesResponseDeadline = isLate && auction.buyItNowResponseDeadline === endTime;
   if (movesResponseDeadline) auction.buyItNowResponseDeadline = auction.endTime;
   // Buy It Now ends when the reserve is met.

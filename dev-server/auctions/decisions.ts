@@ -26,7 +26,7 @@ import {
 } from './records';
 import { BUY_IT_NOW_RESPONSE_MS, openingBid, PROVISIONAL_OFFER_MS } from './rules';
 
-/** The highest bid of an auction that has ended below its reserve, while the seller can still accept it. */
+/** Returns the highest bid of an auction that has ended below its reserve, if the seller can still accept this bid. */
 export function provisionalOffer(state: ServerState, auction: Auction): Bid | undefined {
   const { type, status } = listingOf(state, auction);
   const isUnsold = status === 'DRAFT' || (type === 'CLASSIFIED' && status === 'ACTIVE');
@@ -97,7 +97,10 @@ export function updateTerms(state: ServerState, auction: Auction, terms: Terms):
   });
 }
 
-/** Notifies the bidders, a buyer who has requested Buy It Now, and users who have saved the vehicle. */
+/**
+ * Cancels an auction. Notifies its bidders, a buyer who has requested Buy It Now and, if the listing is public,
+ * the users who have saved it.
+ */
 export function endWithoutSale(
   state: ServerState,
   auction: Auction,
@@ -119,7 +122,7 @@ export function endWithoutSale(
   emitToFollowers(state, 'auction:ended', { auctionId: auction.id, winnerId: null, winningBidAmount: null });
 }
 
-/** For a vehicle that gets a buyer on Retail. Throws an error while dealers are bidding on it. */
+/** Cancels the auction of a vehicle that has found a buyer on Retail. Throws an error if a live auction has bids. */
 export function withdrawFromAuction(state: ServerState, listing: Listing, side: Side): void {
   for (const id of [listing.linkedListingId, listing.id]) {
     const auction = auctionOf(state, id ?? '');

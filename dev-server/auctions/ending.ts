@@ -86,7 +86,7 @@ export function cancelAuctionSale(state: ServerState, auction: Auction): void {
   auction.winningBidAmount = null;
 }
 
-/** For a buyer whose inspection has found faults. Refunds the buyer fee. */
+/** Cancels the sale after an inspection has found faults, and refunds the buyer fee. */
 export function rejectVehicle(state: ServerState, auction: Auction, buyerId: string): void {
   const { listingId } = auction;
   const listing = listingOf(state, auction);

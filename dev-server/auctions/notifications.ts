@@ -51,7 +51,7 @@ export function bidNotifications(lot: Lot, bid: Bid, outbid: Bid | undefined): O
   ];
 }
 
-/** The dealer was notified of being outbid, and might otherwise buy another vehicle. */
+/** Called when a dealer leads again because a higher bid was cancelled. */
 export function leadingAgainNotifications(lot: Lot, { bidderId, amount }: Bid): OutgoingNotifications {
   const message = `A higher bid was cancelled. Your ${formatPounds(amount)} leads for the ${lot.listing.title}.`;
   return [
@@ -113,8 +113,8 @@ export function offerDeclinedNotifications(lot: Lot, bidderId: string): Outgoing
 }
 
 /**
- * The app shows this text above “Retail Listing — £1 until sold”, but the seller may already have paid that
- * fee.
+ * Dealerships see this text above "Retail Listing — £1 until sold". If there already is a Retail listing, the
+ * text therefore says that its fee still counts.
  */
 const getNextStepText = (state: ServerState, { auction }: Lot): string =>
   getAuctionListings(state, auction).some(({ type, status }) => type === 'CLASSIFIED' && status === 'DRAFT')
@@ -151,7 +151,7 @@ export function vehicleRejectedNotifications(lot: Lot): OutgoingNotifications {
   return [[sellerId, { ...content, screen: 'SellerAuctions' }]];
 }
 
-/** Notifies both sides. `notify` skips the one whose account is closed. */
+/** Returns notifications for both sides. `notify` skips the user whose account is closed. */
 export function sellerOrBuyerLeftNotifications(
   state: ServerState,
   lot: Lot,

@@ -77,7 +77,7 @@ export const newAuction = (values: RequiredAuctionFields & Partial<Auction>): Au
   ...values,
 });
 
-/** Returns Infinity for null, so that a missing time is never reached. */
+/** Returns `Infinity` for `null`, so that a missing deadline never passes. */
 export const toTimestamp = (time: string | null) => (time ? Date.parse(time) : Number.POSITIVE_INFINITY);
 export const auctionRoom = (auctionId: string) => `auction:${auctionId}`;
 export const emitToFollowers = (
@@ -106,7 +106,7 @@ export function clearBuyItNow(auction: Auction): void {
   auction.buyItNowResponseDeadline = null;
 }
 
-/** Includes the Retail listing of the same vehicle. */
+/** Returns the auction's listing and, if there is one, the Retail listing of the same vehicle. */
 export function getAuctionListings(state: ServerState, auction: Auction): Listing[] {
   const listing = listingOf(state, auction);
   const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');

@@ -19,7 +19,7 @@ const idOf = (email: string) => idByEmail(devServer, email);
 const allAuctions = () => [...auctionsIn(devServer.state).values()];
 const isFromSeller = (auction: Auction) => listingOf(devServer.state, auction).sellerId === idOf(seller);
 
-/** Returns a live auction without bids, with these changes. */
+/** Returns a live auction without bids, after applying `changes`. */
 function liveAuction(changes: Partial<Auction> = {}): Auction {
   const auction = allAuctions().find(
     ({ status, buyItNowPendingBuyerId }) => status === 'ACTIVE' && !buyItNowPendingBuyerId,
@@ -144,7 +144,7 @@ test('the seller decides on a highest bid below the reserve', async () => {
   expect([newestFor(seller), newestFor(dealer)]).toEqual(
     Array(2).fill(expect.objectContaining({ message: expect.stringContaining(deadline) })),
   );
-  // The app shows dealers this message without its title.
+  // Dealerships also see this message in the app without the notification's title.
   expect(newestFor(seller)?.message).toContain(listingOf(devServer.state, auction).title);
   const [offer] = data.listing.bids;
   expect(data).toMatchObject({

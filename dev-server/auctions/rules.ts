@@ -4,7 +4,7 @@ const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
 export const AUCTION_DURATION_MS = 24 * HOUR_MS;
-/** A bid this close to the end extends the auction by the same time. */
+/** If a bid is placed in the last three minutes, the auction is extended by three minutes. */
 export const LATE_BID_EXTENSION_MS = 3 * MINUTE_MS;
 export const BID_CANCEL_MS = 24 * HOUR_MS;
 export const BUY_IT_NOW_RESPONSE_MS = 24 * HOUR_MS;

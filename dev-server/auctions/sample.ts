@@ -37,9 +37,9 @@ export type AuctionPlan = {
   reserveShare: number;
 };
 
-// Columns: seller, highest bidder, stage, hours until the end, number of bids, share of the reserve. Soon
-// after the start of the dev server, one auction ends with a sale, one below its reserve, and one with a sale
-// between the two sample dealerships.
+// Columns: seller, highest bidder, stage, hours until the end, number of bids, share of the reserve. The first
+// three auctions end soon after the dev server has started: one with a sale, one below its reserve, and one
+// with a sale between the two sample dealerships.
 const table = `
 others dealer live 0.07 11 1.02
 seller rival live 0.17 9 0.9
@@ -93,7 +93,7 @@ export const auctionPlans: AuctionPlan[] = table
     return { seller, highestBidder: leader, stage, ...figures } as AuctionPlan;
   });
 
-/** Highest first. */
+/** Returns the highest bid first. */
 function createBids(random: Random, auction: Auction, plan: AuctionPlan, bidders: string[]): Bid[] {
   const first = minimumBid(auction);
   const { minIncrement, reservePrice } = auction;

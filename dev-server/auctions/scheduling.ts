@@ -50,7 +50,7 @@ export function scheduleAuction(
 ): Auction {
   const validTerms = validateTerms(listing, terms);
   if (latestAuction?.status === 'SCHEDULED') return Object.assign(latestAuction, validTerms);
-  // A new auction declines an earlier bid below the reserve.
+  // If the seller could still accept a bid from an earlier auction, decline that bid.
   for (const one of [latestAuction, auctionOf(state, listing.linkedListingId ?? '')]) {
     if (one && provisionalOffer(state, one)) declineProvisionalOffer(state, one);
   }

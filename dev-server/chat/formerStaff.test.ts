@@ -28,7 +28,7 @@ const getRetailListingId = (seller: SampleUser) =>
     ({ sellerId, status, type }) => sellerId === idOf(seller) && status === 'ACTIVE' && type === 'CLASSIFIED',
   )?.id;
 
-/** Sells a vehicle to this winner, who has paid the buyer fee. Returns the listing's id. */
+/** Makes `winner` the winner of an auction whose buyer fee is paid. Returns the listing's id. */
 function createPaidWin(seller: SampleUser, winner: SampleUser): string {
   const { state } = devServer;
   const auction = [...auctionsIn(state).values()].find(

@@ -38,7 +38,7 @@ export type Room = {
   jobId: string | null;
   /** Oldest first. */
   messages: Message[];
-  /** Either member can block the conversation. It continues once this list is empty. */
+  /** The members who have blocked the conversation. While there are any, neither member can send messages. */
   blockedBy: string[];
   aiPausedAt: string | null;
   humanTakeoverAt: string | null;
@@ -106,7 +106,7 @@ export function fullMemberView(state: ServerState, accountId: string) {
   return { id, firstName, lastName, profileImage: profileImage || null, role };
 }
 
-/** Shortens a private seller's surname until the buyer fee is paid. */
+/** If the vehicle is sold by auction, shortens a private seller's surname until the buyer fee is paid. */
 export function memberView(state: ServerState, { listingId, memberIds }: Room, accountId: string) {
   const member = fullMemberView(state, accountId);
   const listing = findListingOrRemoved(state, listingId ?? '');
@@ -148,15 +148,15 @@ export function hasCurrentMembers(
   );
 }
 
-/** Includes the linked listing. */
+/** Returns the ids of the listing and of its linked listing. */
 const getListingIds = (state: ServerState, listingId: string | null) => [
   listingId,
   findListingOrRemoved(state, listingId ?? '')?.linkedListingId,
 ];
 
 /**
- * Whether the user has won this vehicle without paying the buyer fee. Includes the linked listing, which
- * would otherwise be a way around the fee.
+ * Whether the user has won this vehicle without paying the buyer fee. Also checks the linked listing. Otherwise,
+ * the winner could message the seller about that one without paying.
  */
 const owesBuyerFee = (state: ServerState, listingId: string | null, accountId: string): boolean =>
   getListingIds(state, listingId).some((id) => {
@@ -170,7 +170,10 @@ export function requireBuyerFee(state: ServerState, listingId: string | null, ac
   }
 }
 
-/** For a winner who hasn't paid the buyer fee, and must not read what was written since the win. */
+/**
+ * Called when a win is cancelled before the buyer fee is paid. From then on, `visibleContent` no longer hides the
+ * seller's messages from the winner.
+ */
 export function deleteMessagesSinceWin(
   state: ServerState,
   { listingId, winnerId, buyerFeeDeadlineAt }: Auction,

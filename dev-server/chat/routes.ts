@@ -104,7 +104,8 @@ function requireParticipants(state: ServerState, listing: Listing, user: Account
   if (![other.id, actingUserId(state, user)].includes(listing.sellerId)) {
     throwHttpError(403, 'Conversations about a listing are between its seller and one other person.');
   }
-  // The conversation about the auction itself opens before the fee is paid, because it says how to pay.
+  // Before paying the buyer fee, the winner can open a conversation about the auction's own listing, but not
+  // about the linked Retail listing.
   if (!auctionOf(state, listing.id)) requireBuyerFee(state, listing.id, user.id);
   if (listing.type !== 'AUCTION') return;
   const { winnerId } = auctionOf(state, listing.id) ?? {};
@@ -150,7 +151,7 @@ export const chat: Router = {
             room.context === 'LISTING' &&
             room.listingId === listingId &&
             room.memberIds.includes(other.id) &&
-            // Former staff start a new conversation, unless the old one is blocked.
+            // After a member has left their dealership, start a new conversation, unless this one is blocked.
             (hasCurrentMembers(state, room) || room.blockedBy.length > 0),
         );
         const memberIds: Room['memberIds'] = [user.id, other.id];

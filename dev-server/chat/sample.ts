@@ -23,7 +23,7 @@ type Plan = Partial<Room> & {
   listing?: Listing;
 };
 
-/** Photos that the listing doesn't show come first. */
+/** Returns photos of the vehicle. Those that the listing doesn't show come first. */
 function getPhotos(state: ServerState, { images }: Listing): string[] {
   const pictureUrls = pictureSets.map(({ files }) => files.map((file) => pictureUrl(state, file)));
   const all = pictureUrls.find((files) => files.includes(images[0] ?? '')) ?? [];

@@ -48,7 +48,7 @@ export function handleChatSocket(socket: Socket, user: Account, state: ServerSta
   const emitOwnPresence = (online: boolean) =>
     state.sockets.emit('/chat', contactsOf(state, user.id), 'presence:update', { userId: user.id, online });
 
-  /** A client that disconnects can't send `typing:stop`. */
+  /** The conversations where the user is typing. `emitTyping` ends this when the socket disconnects. */
   const typingRooms = new Set<Room>();
   function emitTyping(room: Room, isTyping: boolean): void {
     if (isTyping) typingRooms.add(room);
@@ -94,7 +94,7 @@ export function handleChatSocket(socket: Socket, user: Account, state: ServerSta
     } catch (error) {
       result = { ok: false, error: toSocketError(error) };
     }
-    // On a slow connection, the message is sent at once and only its acknowledgement is late.
+    // A simulated slow connection only delays the acknowledgement, not the message.
     await state.faults.delay();
     acknowledge(result);
   });

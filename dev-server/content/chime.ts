@@ -2,7 +2,7 @@ const RATE = 16_000;
 const NOTE_SECONDS = 0.32;
 const RING_SECONDS = 0.9;
 const NOTES = 5;
-/** These tones sound good in any order. */
+/** A pentatonic scale in hertz. */
 const tones = [392, 440, 523.25, 587.33, 659.25];
 
 /** Returns a WAV file with a short melody, which depends on the hexadecimal `digits`. */

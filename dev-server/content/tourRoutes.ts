@@ -2,7 +2,7 @@ import { throwHttpError } from '../kit/httpError';
 import { get, Reply, type Router, requireUser } from '../kit/routes';
 import { createChime } from './chime';
 
-/** Returns a short melody instead of speech. It depends on the text. */
+/** Returns a short melody instead of speech. The melody depends on the digest of the text. */
 export const tour: Router = {
   routes: [
     get('/ai/tour-narration/:digest', requireUser, {}, ({ params }) => {

@@ -7,7 +7,7 @@ import type { ServerState } from '../kit/serverState';
 import { actingUserId, listingsIn } from '../listings/records';
 import { getUpToDateOffers, isWaitingFor, type Side } from '../offers/records';
 
-/** Offers can only be answered while the vehicle is for sale. */
+/** Leaves out offers for vehicles that are no longer for sale, because they can't be answered. */
 const countOffersWaitingFor = (state: ServerState, user: Account, side: Side) =>
   getUpToDateOffers(state).filter((offer) => {
     const listing = listingsIn(state).get(offer.listingId);

@@ -54,7 +54,7 @@ const findWaitingKyc = async () =>
 test('a dealership is verified after it has paid and corrected its application', async () => {
   expect(await submit()).toMatchObject({ status: 400, message: expect.stringMatching(/photo ID/) });
   await apply();
-  // Administrators only see paid applications.
+  // The list for administrators doesn't contain unpaid applications.
   expect(await findWaitingKyc()).toBeUndefined();
   expect(await decide(approvals())).toMatchObject({ status: 409 });
   await pay();

@@ -29,7 +29,7 @@ const documentNames = {
   vatProof: 'VAT certificate',
   companyRegistrationProof: 'Company certificate',
 };
-/** Proof of a payment by bank transfer, which only the team can add. */
+/** Proof of a payment by bank transfer. Dealerships can't add it in the app. */
 const transferNames = { paymentReference: 'Payment reference', paymentScreenshot: 'Payment receipt' };
 const fieldNames = { ...textNames, ...documentNames, ...transferNames };
 
@@ -53,7 +53,7 @@ export type DealerKyc = {
   vatRegistered: boolean;
   texts: Partial<Record<TextField, string>>;
   documents: Partial<Record<DocumentField | 'paymentScreenshot', string>>;
-  /** Uploaded since the last submission. The next submission moves them to `documents`. */
+  /** Documents that aren't submitted yet. The next submission moves them to `documents`. */
   newDocuments: Partial<Record<DocumentField, string>>;
   paymentReference: string;
   documentStatuses: Partial<Record<DecidedField, Pick<Decision, 'status' | 'note'>>>;
@@ -94,7 +94,7 @@ export function getOrCreateKyc(state: ServerState, ownerId: string): DealerKyc {
   return kyc;
 }
 
-/** For administrators. The links to documents expire. */
+/** Returns the application as administrators see it. The URLs of its documents expire. */
 export function kycView(state: ServerState, { ownerId, texts, documents, newDocuments, ...kyc }: DealerKyc) {
   const links = Object.entries(documents).map(([field, path]) => [
     field,
@@ -103,7 +103,7 @@ export function kycView(state: ServerState, { ownerId, texts, documents, newDocu
   return { ...kyc, ...texts, ...Object.fromEntries(links) };
 }
 
-/** For the dealership, including what it has uploaded since the last submission. */
+/** Returns the application as the dealership sees it, including documents that aren't submitted yet. */
 export function ownKycView(state: ServerState, kyc: DealerKyc) {
   const { documents, documentStatuses, newDocuments } = kyc;
   const isOld = ([field]: [string, unknown]) => !(field in newDocuments);
@@ -211,7 +211,7 @@ export function submitKyc(state: ServerState, kyc: DealerKyc, submission: Submis
   setKycStatus(state, kyc, 'PENDING');
 }
 
-/** Returns the path. */
+/** Returns the file's path in the private bucket. */
 export function saveDocument(
   state: ServerState,
   { ownerId }: DealerKyc,

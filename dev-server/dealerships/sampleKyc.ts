@@ -91,7 +91,7 @@ const applicants: Applicant[] = [
   },
 ];
 
-/** One hasn't paid yet, the other must correct two fields. */
+/** The first applicant hasn't paid yet, and the second must correct two fields. */
 const applicantsNotInReview: Applicant[] = [
   {
     email: 'unpaid@velostra.test',
@@ -220,7 +220,7 @@ function addApplication(state: ServerState, random: Random, applicant: Applicant
   return kyc;
 }
 
-/** Also adds the applications of the dealerships that are already verified. */
+/** Also adds the approved applications of the verified dealerships in `sampleAccounts`. */
 export function seedKyc(state: ServerState): void {
   const random = createSeededRandom(83);
   for (const applicant of applicants) addApplication(state, random, applicant);
@@ -251,6 +251,6 @@ export function seedKyc(state: ServerState): void {
     Object.assign(kyc, { status: 'APPROVED', submittedAt: daysAgo(311), reviewedAt: daysAgo(309) });
     Object.assign(profile, { isVerified: true, kyc: { businessType: kyc.businessType, status: 'APPROVED' } });
   }
-  // This dealership paid its fee before payments were recorded.
+  // Remove this fee from the payment history, to show how the app handles a charged fee that the history lacks.
   paymentsIn(state).delete(getOrCreateKyc(state, accountByEmail(state, 'rival@velostra.test').id).id);
 }

@@ -23,7 +23,7 @@ const roleNames: Record<StaffRole, string> = {
 type Invite = {
   id: string;
   ownerId: string;
-  /** As the inviter typed it. */
+  /** Trimmed, but with the capitals that the inviter has typed. */
   email: string;
   role: StaffRole;
   sentAt: number;
@@ -150,7 +150,7 @@ export function endMembership(
   if (!account) return;
   removeServiceAccess(state, dealership.ownerId, account.email);
   if (!ownedDealership(state, account.id)) account.role = member.formerRole ?? 'BUYER';
-  // `closeAccount` has already deleted the login of a user who leaves Velostra.
+  // Don't notify a user who closes their account. `closeAccount` has already deleted their login.
   if (!signInRecordsIn(state).logins.has(account.id)) return;
   notify(state, account.id, {
     type: 'TEAM_LEFT',

@@ -97,7 +97,7 @@ test('selling a vehicle declines the delivery requests of other buyers', async (
     message: `The ${listing.title} is going to another buyer.`,
   });
 
-  // Collecting the vehicle ends the buyer's own requests, on both of its listings.
+  // Collecting the vehicle ends the buyer's delivery requests for both of its listings.
   const [purchase] = (await buyer('/listings/my-purchase-sales')).data;
   const request = deliveriesIn(devServer.state).find(
     ({ buyerId }) => buyerId === sale.buyerId,

@@ -30,7 +30,7 @@ export const declinedNotification = { type: 'DELIVERY_DECLINED', title: 'The sel
 const getBuyerAccountId = (state: ServerState, { buyerId }: DeliveryRequest) =>
   dealershipOf(state, buyerId)?.ownerId ?? buyerId;
 
-/** Cancels the buyer's open delivery requests after the sale was cancelled. */
+/** Cancels the buyer's open delivery requests for a listing whose sale is cancelled. */
 export function cancelDeliveries(state: ServerState, { id }: Listing, buyerId: string | null): void {
   for (const request of deliveriesIn(state)) {
     const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';

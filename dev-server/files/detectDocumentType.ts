@@ -8,8 +8,8 @@ const signatures = [
 ] as const;
 
 /**
- * Reads the type from the first bytes, as the declared type may be wrong. Returns null for anything but a PDF
- * or a photo.
+ * Reads a file's type from its first bytes, because the declared type may be wrong. Returns `null` unless the
+ * file is a PDF, JPEG, PNG or WebP.
  */
 export function detectDocumentType(bytes: Buffer): string | null {
   const start = bytes.subarray(0, 16).toString('latin1');

@@ -61,7 +61,7 @@ export const pictureSets = vehiclePhotos.map(([fileStart, bodyType, color, photo
 
 export const pictureUrl = (state: ServerState, file: string) => `${state.origin}/pictures/${file}`;
 
-/** Returns the file behind a `pictureUrl`, to store it as a private file. */
+/** Returns the file behind a URL from `pictureUrl`. */
 export const loadPicture = (url: string): StoredFile => ({
   type: 'image/jpeg',
   bytes: readFileSync(join(pictureFolder, basename(new URL(url).pathname))),

@@ -21,7 +21,7 @@ export const financeProviderIn = defineStore(
   }),
 );
 
-/** Sellers who have turned off the finance calculator on their listings. */
+/** The ids of sellers who have turned off finance for their listings. */
 export const financeOptOutsIn = defineStore(() => new Set<string>());
 
 /** Request ids from the app, so that a retry doesn't send an enquiry twice. */

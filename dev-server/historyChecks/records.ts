@@ -84,7 +84,7 @@ const checks = [
   ...['mileageDiscrepancy', 'colourChange', 'plateChange'],
 ];
 
-/** Older reports have other names for these checks. */
+/** The names of the checks in older reports, and their current names. */
 const olderChecks: Record<string, string> = {
   stolen: 'stolen',
   writeOff: 'writeOff',

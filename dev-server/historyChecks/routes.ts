@@ -29,7 +29,7 @@ function createReportPdf(listing: Listing) {
   ]);
 }
 
-/** All signed-in users can read a check, no matter who has paid for it. */
+/** Signed-in users can read the check of any listing that they can see, no matter who has paid for it. */
 export const historyChecks: Router = {
   routes: [
     get('/hpi/listing/:id/summary', requireUser, {}, ({ state, user, params }) =>

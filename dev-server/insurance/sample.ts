@@ -29,7 +29,7 @@ const coverageTypes = [
 ];
 const COUNT = 45;
 
-/** The newest requests are still pending. */
+/** Adds requests from the newest to the oldest. The newest are still pending. */
 export function seedInsuranceRequests(state: ServerState): void {
   const random = createSeededRandom(61);
   const partnerId = accountByEmail(state, 'insurance@velostra.test').id;

@@ -106,7 +106,7 @@ export const html = (markup: string, status = 200) =>
 
 type Paging = { page?: number; limit?: number };
 
-/** Returns a page of a list and its totals, for responses that have them inside `data`. */
+/** Returns a page of a list together with the totals. */
 export function paginate<T>(items: readonly T[], { page = 1, limit = 20 }: Paging) {
   const data = items.slice((page - 1) * limit, page * limit);
   return { data, total: items.length, totalPages: Math.ceil(items.length / limit), page, limit };

@@ -60,8 +60,8 @@ const toReply = (result: unknown): Reply =>
   result instanceof Reply ? result : new Reply({ success: true, data: result ?? null });
 
 /**
- * Tests may block their process for minutes and then reuse a connection, which fails if the server has closed
- * it.
+ * A test may block its process for minutes and then reuse an open connection. The request would fail if the
+ * server had closed this connection.
  */
 const KEEP_ALIVE_MS = 600_000;
 

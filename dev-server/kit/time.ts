@@ -5,7 +5,7 @@ export const now = (): string => iso(Date.now());
 export const daysAgo = (days: number): string => iso(Date.now() - days * DAY_MS);
 export const daysAhead = (days: number): string => daysAgo(-days);
 
-/** Returns "5 Jan 2027, 06:18 UK time", for notifications, which users may read days later or abroad. */
+/** Returns a time such as "5 Jan 2027, 06:18 UK time". */
 export const formatUkTime = (time: number): string => {
   const formatted = new Date(time).toLocaleString('en-GB', {
     dateStyle: 'medium',

@@ -9,7 +9,7 @@ export function isLocalUrl(url: string): boolean {
   return (protocol === 'http:' || protocol === 'https:') && LOCAL_HOST.test(hostname);
 }
 
-/** Whether a sign-in, email or payment page may redirect to this URL: only to the app or its browser version. */
+/** Whether sign-in and payout pages may redirect to this URL. Only URLs of the app and local URLs are allowed. */
 export function isAllowedRedirect(url: string): boolean {
   return URL.canParse(url) && (new URL(url).protocol === 'velostra:' || isLocalUrl(url));
 }

@@ -77,7 +77,7 @@ export const findBuyerLead = (
     ? undefined
     : [...leadsIn(state).values()].find((lead) => lead.buyerId === buyerId && lead.vehicle?.id === listingId);
 
-/** The first contact creates a lead. Later ones only update its date. */
+/** Records that a buyer has contacted the seller. Creates a lead if there is none and the listing is on Retail. */
 export function recordInterest(
   state: ServerState,
   listing: Listing,

@@ -95,7 +95,7 @@ type Row = Partial<Lead> & {
   days: number;
   /** Index in the dealership's stock. Not set for customers who haven't chosen a car. */
   carIndex?: number;
-  /** Assigned to Tom, the sample sales agent. */
+  /** Whether the lead is assigned to Tom, the sample sales agent. */
   isToms?: boolean;
   /** Negative if the follow-up is overdue. */
   followUpInDays?: number;

@@ -287,7 +287,7 @@ const valueFieldNames = [
 /** Older listings have null where the app now sends "No known faults". */
 const withoutNoFaultsText = (value: unknown) => (value === 'No known faults' ? null : value);
 
-/** Whether buyers would offer a different price after this change. */
+/** Whether a field has changed that affects what buyers would pay. */
 export const changesValue = (before: Listing, after: Listing): boolean =>
   valueFieldNames.some((name) => withoutNoFaultsText(before[name]) !== withoutNoFaultsText(after[name]));
 
@@ -307,6 +307,6 @@ export function updateListing(state: ServerState, listing: Listing, values: Part
   requireUploadedPhotos(state, values.images ?? []);
   Object.assign(listing, Object.fromEntries(changes.map(([name]) => [name, values[name]])));
   if (values.location) Object.assign(listing, findLocation(state, listing));
-  // Links to public listings must keep working.
+  // Don't change the slug of a public listing, because links to it must keep working.
   if (!isPublic(listing)) listing.slug = slugOf(listing);
 }

@@ -13,10 +13,7 @@ const packagePence: Record<RetailPackage, number> = { BASIC: 100, STANDARD: 1000
 
 export const packageFeePence = (tier: BadgeTier): number => (tier === 'FREE' ? 0 : packagePence[tier]);
 
-/**
- * Auctions are free. The larger packages include a history report, which caravans can't have without a
- * registration.
- */
+/** Auctions are free. The larger Retail packages include a history report, which isn't available for caravans. */
 function packagesFor({ type, bodyType }: Listing): readonly BadgeTier[] {
   if (type === 'AUCTION') return ['FREE'];
   return bodyType === 'CARAVAN' ? ['BASIC'] : retailPackages;
@@ -36,7 +33,7 @@ export const paidPackage = (state: ServerState, { id }: Listing): BadgeTier | un
 
 type SellingMethod = { listingType?: Listing['type']; badgeTier?: BadgeTier };
 
-/** The method and the package can't change after payment or submission. */
+/** Only unpaid listings can change their selling method and package, and only as drafts or after a rejection. */
 export function setSellingMethod(
   state: ServerState,
   listing: Listing,

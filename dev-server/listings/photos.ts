@@ -11,7 +11,7 @@ export const withoutFraming = (photo: string): string => photo.trim().replace(/^
 const isOwnPhoto = (state: ServerState, photo: string) =>
   [fileUrl(state, 'listings', ''), pictureUrl(state, '')].some((baseUrl) => photo.startsWith(baseUrl));
 
-/** Rejects photos on other servers, where a listing's photos could be replaced after the review. */
+/** Rejects photos on other servers, where they could be replaced later, for example after a listing's review. */
 export function requireUploadedPhotos(state: ServerState, photos: string[]): void {
   if (!photos.every((photo) => isOwnPhoto(state, photo))) {
     throwHttpError(400, 'Photos must be uploaded to Velostra. Add this photo again.');

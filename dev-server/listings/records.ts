@@ -38,7 +38,7 @@ export type Vehicle = {
   make: string;
   model: string;
   variant: string;
-  /** Null if the seller doesn't know it, or if the vehicle has none, such as a caravan. */
+  /** Null if the seller hasn't entered it, for example for a caravan. */
   year: number | null;
   mileage: number | null;
   bodyType: string;
@@ -124,13 +124,15 @@ export type Listing = Vehicle & {
   deliveryPricePerMile: number | null;
   importedFromUrl: string | null;
   importedSource: string | null;
-  /** Second listing of the same vehicle: one is on Retail, the other at auction. */
+  /** Id of the vehicle's other listing, if it has one on Retail and one at auction. */
   linkedListingId: string | null;
   viewCount: number;
   createdAt: string;
 };
 
-/** The grade counts damage marks, which sellers of caravans and campervans aren't asked for. */
+/**
+ * Null for caravans and campervans. The grade depends on damage marks, which their sellers aren't asked for.
+ */
 export const publicGrade = ({ bodyType, exteriorGrade }: Vehicle): number | null =>
   bodyType === 'CARAVAN' || bodyType === 'CAMPERVAN' ? null : exteriorGrade;
 
@@ -197,11 +199,14 @@ export function findListing(state: ServerState, idOrSlug: string): Listing | und
 const publicStatuses: readonly ListingStatus[] = ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'];
 export const isPublic = ({ status }: Listing) => publicStatuses.includes(status);
 
-/** Staff buy and sell on behalf of their dealership's owner, whose id this returns. */
+/**
+ * Returns the owner's id for members of a dealership, who buy and sell on its behalf, or else the user's own
+ * id.
+ */
 export const actingUserId = (state: ServerState, user: Account): string =>
   dealerAccess(state, user)?.ownerUserId ?? user.id;
 
-/** Users without a dealership need no permission. Members of a dealership need at least one of these. */
+/** Members of a dealership need at least one of the `permissions`. Other users need none. */
 export function requirePermission(
   state: ServerState,
   user: Account,

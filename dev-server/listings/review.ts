@@ -23,8 +23,8 @@ const listingNotification = (
 });
 
 /**
- * Finds another listing of this vehicle by the same seller that is live or in review, except for the linked
- * one.
+ * Finds another listing of this vehicle by the same seller that is live or in review. Ignores the linked
+ * listing.
  */
 const findDuplicate = (
   state: ServerState,
@@ -109,8 +109,8 @@ export function approveListing(state: ServerState, listing: Listing): void {
 }
 
 export function rejectListing(state: ServerState, listing: Listing, reason: string): void {
-  // Decline a bid below the reserve, which would keep the seller from correcting the listing.
-  // `provisionalOffer` finds no bid while the listing is in review, so make it a draft first.
+  // Decline a waiting bid below the reserve: while there is one, the seller can't correct the listing.
+  // `provisionalOffer` ignores listings in review, so make this one a draft first.
   const auction = auctionOf(state, listing.id);
   listing.status = 'DRAFT';
   if (auction && provisionalOffer(state, auction)) declineProvisionalOffer(state, auction);

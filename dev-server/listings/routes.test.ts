@@ -108,7 +108,7 @@ test.each([
   const { data } = await createApiClient(devServer, `${reader}@velostra.test`)(`/listings/${id}`);
   expect(data.seller.lastName).toMatch(surname);
   expect(data.location).toBe(location);
-  // Nor can others find the listing by its postcode.
+  // A search doesn't match the hidden half of the postcode.
   for (const field of ['search', 'location']) expect(await searchAll(`/listings?${field}=1AA`)).toEqual([]);
 });
 
@@ -248,7 +248,7 @@ test.each([
   expect((await asSeller(`${path}/convert-to-retail`, { body })).status).toBe(200);
   expect(auction.provisionalOfferBidId !== null).toBe(isOfferKept);
 
-  // A new auction ends the earlier offer.
+  // Scheduling a new auction declines the bid below the reserve.
   listingOf(state, auction).status = 'ACTIVE';
   const again = { ...settings, startTime: tomorrow() };
   expect((await asSeller(`${path}/also-auction`, { body: again })).status).toBe(200);
@@ -269,12 +269,12 @@ test('importing from a known website creates a draft with the confirmed price', 
     vrm: 'AB12 CDE',
     status: 'DRAFT',
   });
-  // The seller must answer these questions before paying.
+  // Imported drafts lack these details, which only the seller can declare.
   expect(await asSeller(`/listings/${data.id}/publish`, { method: 'POST' })).toMatchObject({
     status: 409,
     message: expect.stringMatching(/condition.*service history.*theft.*finance.*keeper/),
   });
-  // The seller tries again after a lost response.
+  // A retry after a lost response updates the draft instead of creating another.
   const again = await asSeller('/listings/import-from-url', { body: { ...body, price: 7700 } });
   expect(again.data).toEqual(data);
   expect((await asSeller(`/listings/${data.id}`)).data).toMatchObject({ price: 7700 });

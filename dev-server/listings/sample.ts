@@ -38,7 +38,7 @@ const deliveryFields = { deliveryAvailable: true, deliveryMaxMiles: 250, deliver
 
 type ListingPlan = { trader?: Trader; changes?: Partial<Listing>; auction?: AuctionPlan };
 
-/** Mixes the body types. `photoSet` numbers the vehicles of each body type. */
+/** Spreads each body type evenly over the list. `photoSet` numbers the vehicles of each body type. */
 function alternateBodies(random: Random, chosen: Model[]): { model: Model; photoSet: number }[] {
   const bodies = new Map<string, Model[]>();
   for (const model of random.shuffled(chosen)) {
@@ -55,7 +55,7 @@ function alternateBodies(random: Random, chosen: Model[]): { model: Model; photo
     .sort((a, b) => a.sortKey - b.sortKey);
 }
 
-/** Most vans, pickups and electric cars go to specialists, who sell nothing else. */
+/** Most vans, pickups and electric cars go to a dealer who specialises in them. */
 function pickTrader(random: Random, model: Model, { dealers, people }: ReturnType<typeof tradersIn>): Trader {
   const isWorkhorse = model.bodyType === 'VAN' || model.bodyType === 'PICKUP_TRUCK';
   const specialist = dealers.find(({ speciality }) => speciality === (isWorkhorse ? 'VANS' : model.fuelType));
@@ -65,7 +65,7 @@ function pickTrader(random: Random, model: Model, { dealers, people }: ReturnTyp
 
 type Bidders = { dealer: string; rival: string; strangers: string[] };
 
-/** The highest bidder comes first. */
+/** Returns the bidders of the auction, the highest first. */
 function getBidders({ highestBidder, seller }: AuctionPlan, { dealer, rival, strangers }: Bidders): string[] {
   const [first = rival, ...more] = strangers;
   if (highestBidder === 'dealer') return [dealer, rival, ...more];
@@ -110,7 +110,7 @@ export function seedListings(state: ServerState): void {
         changes: {
           status,
           rejectionReason: status === 'REJECTED' ? rejectionReason : null,
-          // The buyer can then request a delivery.
+          // Lets the buyer whose offer was accepted request a delivery.
           ...(status === 'OFFER_ACCEPTED' && deliveryFields),
         },
       })),
@@ -127,7 +127,8 @@ export function seedListings(state: ServerState): void {
       trader = pickTrader(random, model, others),
       changes = { status: random.pick(usualStatuses) },
     } = listingPlans[index] ?? {};
-    // A vehicle with an offer below its reserve can move to Retail, which needs more photos.
+    // The seller can move a vehicle with a bid below its reserve to Retail. The app's form for that needs at
+    // least ten photos.
     const showsAllPhotos = plan?.stage === 'provisional';
     const listing = createRandomListing(state, {
       model,
@@ -146,7 +147,7 @@ export function seedListings(state: ServerState): void {
       const auction = createRandomAuction(auctionRandom, listing, auctionPlan, bidders);
       auctionsIn(state).set(auction.id, auction);
     };
-    // This vehicle has an earlier auction, which ended below the reserve.
+    // Give this vehicle an earlier auction, which ended below the reserve.
     if (plan.seller === 'seller' && plan.highestBidder === 'dealer' && plan.stage === 'live') {
       addAuction(createSeededRandom(index + 1000), {
         ...plan,

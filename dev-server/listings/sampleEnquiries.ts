@@ -54,7 +54,7 @@ const rows: Row[] = [
   ['dealer', 'Callum Reid', 6.2, '07700 900871', 'What is the best price for a quick sale without finance?'],
   ['dealer', 'Nora Whelan', 17, '07700 900390', 'Does it have Isofix on the front passenger seat?'],
   ['dealer', 'Hugh Dunmore', 44, null, 'Are there more photos of the boot and of the spare wheel?'],
-  // Too old to be shown.
+  // The API leaves out enquiries that are older than 90 days.
   ['dealer', 'Ivy Lacey', 120, null, 'Is it still there?'],
 ];
 

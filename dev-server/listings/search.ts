@@ -26,7 +26,7 @@ const filter = <T>(validator: Validator<T>, matches: Filter<T>['matches']): Filt
   matches,
 });
 
-/** Removes accents and capitals. */
+/** Removes accents and surrounding spaces, and converts to lower case. */
 const normalizeText = (text: unknown) =>
   String(text ?? '')
     .normalize('NFD')
@@ -42,7 +42,10 @@ const containsText = (field: FieldName) =>
   filter(term, (listing, value) => normalizeText(listing[field]).includes(normalizeText(value)));
 const isOneOf = (field: FieldName) =>
   filter(listOf(term), (listing, value) => value.map(normalizeText).includes(normalizeText(listing[field])));
-/** The price on the listing's card. At auction, this is the highest bid or the starting bid. */
+/**
+ * Returns the price on the listing's card. At auction, this is the highest bid, or the starting bid if there
+ * is none.
+ */
 function shownPrice(state: ServerState, { id, type, price }: Listing): number {
   const auction = type === 'AUCTION' ? auctionOf(state, id) : undefined;
   return (auction ? (auction.bids[0]?.amount ?? auction.startingBid) : price) || Number.NaN;
@@ -136,7 +139,7 @@ type Filters = typeof filters;
 
 type GetSortKey = (state: ServerState, listing: Listing) => number;
 
-/** Listings without a value come last in both directions. */
+/** Puts listings without a value, or with the value 0, last in both directions. */
 const sortBy =
   (field: FieldName, direction: 1 | -1): GetSortKey =>
   (state, listing) =>

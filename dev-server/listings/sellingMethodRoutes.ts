@@ -33,8 +33,8 @@ function getSwitchBlocker(state: ServerState, listing: Listing): string | null {
 }
 
 /**
- * Returns why a vehicle can't be on Retail during its auction, or null. Bids below the reserve don't prevent
- * it.
+ * Returns why a vehicle at auction can't also be listed on Retail, or null. Bids below the reserve don't
+ * prevent it.
  */
 function getSecondListingBlocker(state: ServerState, listing: Listing): string | null {
   const auction = auctionOf(state, listing.id);
@@ -51,7 +51,8 @@ export const sellingMethods: Router = {
       const requestedVrm = normalizeVrm(query.vrm);
       const listing = [...listingsIn(state).values()]
         .filter(({ type, sellerId }) => type === 'AUCTION' && sellerId === actingUserId(state, user))
-        // The seller may have bought a sold vehicle back, and can list it again.
+        // Ignore vehicles that a buyer has collected: the seller may have bought one back, and can list it
+        // again.
         .filter(({ id }) => !findCurrentSale(state, id)?.collectedAt)
         .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
         .find(({ vrm }) => requestedVrm && normalizeVrm(vrm) === requestedVrm);
@@ -87,7 +88,8 @@ export const sellingMethods: Router = {
         const blocker = getSwitchBlocker(state, listing);
         if (blocker) throwHttpError(409, blocker);
         const auction = auctionOf(state, listing.id);
-        // The bid below the reserve was made for the vehicle as it was described then.
+        // Decline the bid below the reserve if the vehicle's details change: it was made for the earlier
+        // details.
         if (auction && provisionalOffer(state, auction) && changesVehicle(listing, body)) {
           declineProvisionalOffer(state, auction);
         }

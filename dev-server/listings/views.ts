@@ -13,7 +13,7 @@ const winnerView = (state: ServerState, id: string | null) => {
   return account && { id: account.id, firstName: account.firstName, lastName: account.lastName };
 };
 
-/** Other users only see a bidder's initials. */
+/** Only contains the bidder's initials. */
 const bidderView = (state: ServerState, id: string) => {
   const { firstName = '', lastName = '' } = accountsIn(state).get(id) ?? {};
   return { firstName: firstName.charAt(0), lastName: lastName.charAt(0) };
@@ -24,14 +24,17 @@ export function sellerProfileView(state: ServerState, sellerId: string) {
   return {
     id: sellerProfileId(sellerId),
     reliabilityScore: ratingOf(state, sellerId).average || null,
-    // Sample figure: sellers with many listings respond less often.
+    // An invented figure that depends on the number of listings.
     responseRate: own.length > 0 ? Math.max(70, 99 - own.length) : null,
     totalSales: soldCount(state, sellerId),
     reviews: reviewsOf(state, sellerId).slice(0, 10),
   };
 }
 
-/** Hides how to contact a seller at auction. `auctionView` adds this for the winner who has paid the fee. */
+/**
+ * Leaves out a dealership's website and address at auction. `auctionView` adds them for the winner once the
+ * buyer fee is paid.
+ */
 function sellerView(state: ServerState, { sellerId, type }: Listing, isNameVisible: boolean) {
   const account = accountsIn(state).get(sellerId) as Account;
   const dealership = ownedDealership(state, sellerId)?.profile;
@@ -126,7 +129,7 @@ function contactView(state: ServerState, sellerId: string, isUnlocked: boolean) 
   };
 }
 
-/** Only the seller sees the details of handover and payout. */
+/** Only the seller gets the handover photo, the reason for its rejection, and the details of the payout. */
 export function auctionSummaryView(state: ServerState, user: Account, auction: Auction) {
   const { bids, handoverProofPath, ...outcome } = auction;
   if (listingOf(state, auction).sellerId === actingUserId(state, user)) {

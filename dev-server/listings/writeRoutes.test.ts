@@ -22,7 +22,6 @@ const photo = (name = '1') => fileUrl(devServer.state, 'listings', `somebody/ext
 const stored = (id: string) => findListing(devServer.state, id) as Listing;
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
 
-/** A complete car, as the wizard sends it. */
 const car = () => ({
   vehicleType: 'CAR',
   bodyType: 'HATCHBACK',

@@ -30,7 +30,7 @@ const auctionPlanFields = {
   auctionBuyItNowPrice: auctionTermFields.buyItNowPrice,
 };
 
-/** Records which version of the partner disclosure the seller has accepted. */
+/** Which version of the partner disclosure the seller has accepted. Checked, but not stored. */
 const disclosureFields = {
   partnerDistributionAccepted: optional(boolean()),
   partnerDisclosureVersion: optional(text({ min: 1, max: 40 })),

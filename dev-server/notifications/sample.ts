@@ -82,7 +82,9 @@ const welcome: NotificationContent = {
   screen: 'Settings',
 };
 
-/** Creates notifications about the events in the other sample data. Those older than two days are read. */
+/**
+ * Creates notifications about events in the other sample data. Those older than two days are marked as read.
+ */
 export function seedNotifications(state: ServerState): void {
   const welcomeEvents = [...accountsIn(state).values()].map(
     ({ id, createdAt: time }): SampleEvent => ({ time, notifications: [[id, welcome]] }),

@@ -9,7 +9,7 @@ const UNREAD = 8;
 
 type Row = [type: string, title: string, message: string, link?: string];
 
-/** Rows without a link are about an auction. */
+/** Notifications without a link refer to an auction. */
 const rows: Row[] = [
   ['OUTBID', 'You have been outbid', 'Another dealer has bid more for the {car}.'],
   ['WATCHLIST_ENDING_24H', 'A saved auction ends within a day', 'Place your bid for the {car} in time.'],

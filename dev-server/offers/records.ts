@@ -61,7 +61,7 @@ export const isOpen = ({ status }: Offer) => status === 'PENDING' || status === 
 export const isWaitingFor = (offer: Offer, side: Side) =>
   isOpen(offer) && (offer.lastCounteredBy === 'SELLER' ? 'BUYER' : 'SELLER') === side;
 
-/** Cancels counter-offers that have expired. */
+/** Cancels expired counter-offers, then returns all offers. */
 export function getUpToDateOffers(state: ServerState): Offer[] {
   for (const offer of offersIn(state)) {
     const isOver = offer.counterExpiresAt !== null && offer.counterExpiresAt <= now();
@@ -88,7 +88,7 @@ export function counterOffer(offer: Offer, side: Side, amount: number): void {
 export const getLatestPrice = (offer: Offer): number =>
   (offer.lastCounteredBy === 'SELLER' ? offer.sellerCounterAmount : offer.buyerCounterAmount) ?? offer.amount;
 
-/** Null if the seller hasn't responded to any of them. */
+/** Null if the seller hasn't responded to any of the offers. */
 export function averageResponseHours(offers: Offer[]): number | null {
   const responseTimes = offers.flatMap(({ createdAt, answeredAt }) =>
     answeredAt ? Date.parse(answeredAt) - Date.parse(createdAt) : [],

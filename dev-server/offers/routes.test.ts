@@ -183,7 +183,6 @@ test('buyer and seller take turns until they agree, and other offers are decline
   car.status = 'ACTIVE';
   const { data: accepted } = await respond('seller', { status: 'ACCEPTED' });
   expect(accepted).toMatchObject({ status: 'ACCEPTED', finalAmount: 9000, listingId: car.id });
-  // This response contains neither the listing nor the buyer.
   expect([accepted.listing, accepted.buyer]).toEqual([undefined, undefined]);
   expect((await as('seller')('/offers/received')).data).toContainEqual(
     expect.objectContaining({

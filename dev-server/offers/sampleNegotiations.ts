@@ -10,7 +10,7 @@ import { newOffer, type Offer, offersIn, type Side } from './records';
 type SampleUser = 'buyer' | 'seller' | 'dealer';
 
 type Row = {
-  /** If not set, the seller or buyer is another sample trader. */
+  /** Without `seller` or `buyer`, another sample trader takes that side. */
   seller?: SampleUser;
   buyer?: SampleUser;
   carIndex?: number;

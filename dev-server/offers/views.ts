@@ -10,7 +10,7 @@ export const offeredListing = (state: ServerState, { listingId }: Offer): Listin
 export function offerView(state: ServerState, offer: Offer) {
   const listing = offeredListing(state, offer);
   const { firstName = '', lastName = '', email = '' } = accountsIn(state).get(offer.buyerId) ?? {};
-  // Private sellers only see the buyer's email address once the offer is accepted.
+  // Dealerships see the buyer's email address at once, private sellers only once the offer is accepted.
   const isEmailVisible = offer.status === 'ACCEPTED' || ownedDealership(state, listing?.sellerId ?? '');
   return {
     ...offer,

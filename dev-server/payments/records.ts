@@ -22,7 +22,7 @@ type PaymentType = (typeof paymentTypes)[number];
 export type Payment = {
   id: string;
   payerId: string;
-  /** The dealership's owner if the payer is a member of one, or else the payer. */
+  /** Id of the dealership's owner if the payer is a member of one, or else the payer's id. */
   accountId: string;
   type: PaymentType;
   /**
@@ -36,9 +36,9 @@ export type Payment = {
   stripePaymentId: string;
   clientSecret: string;
   createdAt: string;
-  /** Page to open after the checkout, if it isn't the standard one. */
+  /** Page that the checkout redirects to. Null for the standard pages. */
   returnTo: string | null;
-  /** Whether the payment is still needed. */
+  /** Whether the payment is still needed. If not, the card isn't charged. */
   isDue: () => boolean;
   /** Called when the payment is confirmed. */
   onPaid: () => void;
@@ -68,7 +68,7 @@ export function addPayment(state: ServerState, values: PaymentValues): Payment {
   return payment;
 }
 
-/** The user pays in the payment sheet or on the checkout page. */
+/** Creates a payment that the user still has to make, in the payment sheet or on the checkout page. */
 export const requestPayment = (
   state: ServerState,
   values: PaymentValues & Pick<Payment, 'isDue' | 'onPaid'>,
@@ -82,7 +82,7 @@ export const paymentBySecret = (state: ServerState, secret: string): Payment | u
 export const checkoutUrl = (state: ServerState, { id }: Payment) =>
   `${state.origin}/checkout-pages/pay/${id}`;
 
-/** Returns the latest one, because a vehicle may be sold twice. */
+/** Returns the latest payment, because a vehicle may be sold twice. */
 const paymentFor = (
   state: ServerState,
   type: PaymentType,

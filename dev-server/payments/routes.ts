@@ -195,7 +195,8 @@ export const payments: Router = {
       return { checkoutUrl: checkoutUrl(state, payment) };
     }),
 
-    // Replaces the payment sheet in the browser version. On phones, the card provider confirms payments.
+    // The browser version calls this in place of the payment sheet. On phones, the card provider confirms
+    // payments.
     post(
       '/hosted/payments/confirm',
       anyone,

@@ -95,7 +95,7 @@ export const findDistrict = (district: string): Place | undefined =>
 
 const normalizeName = (name: string) => name.trim().toLowerCase();
 
-/** Returns the place with its district or area code. "London" finds one of its parts. */
+/** Returns the place with its district or area code. "London" finds one of the London areas. */
 export function findPlaceByName(name: string): [code: string, Place] | undefined {
   const normalized = normalizeName(name);
   const all = [...places];

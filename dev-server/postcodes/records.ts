@@ -1,9 +1,9 @@
 import { findDistrict, findPlaceByName, getAllPlaces, type Place } from './places';
 
-/** The last two letters are never C, I, K, M, O or V, which are easily misread. */
+/** The last two letters are never C, I, K, M, O or V. */
 const POSTCODE = /^([A-Z]{1,2}\d[A-Z\d]?)(\d[ABD-HJLNP-UW-Z]{2})$/;
 
-/** Accurate to the town. Returns null for an invalid postcode. */
+/** Returns the town's position, not that of the street. Null if the postcode is invalid or its area unknown. */
 export function locatePostcode(text: string): (Place & { postcode: string }) | null {
   const [, district = '', rest] = POSTCODE.exec(text.replace(/\s/g, '').toUpperCase()) ?? [];
   const place = findDistrict(district);

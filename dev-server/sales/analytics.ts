@@ -20,7 +20,7 @@ const isWithin = (time: string | null, { from, to }: Period) => {
 };
 
 const sum = (figures: number[]) => figures.reduce((total, figure) => total + figure, 0);
-/** Null if there are no figures, which is different from 0. */
+/** Returns null if there are no figures. */
 const mean = (figures: number[], round = Math.round) =>
   figures.length ? round(sum(figures) / figures.length) : null;
 const toPercent = (part: number, whole: number) => (whole ? roundToTenth((part / whole) * 100) : null);
@@ -35,7 +35,10 @@ function groupBy<T>(items: T[], getName: (item: T) => string): [name: string, it
   return [...groups];
 }
 
-/** The change from the previous period in percent. Left out if there is nothing to compare with. */
+/**
+ * Returns the change from the previous period in percent, or an empty object if there is nothing to compare
+ * with.
+ */
 function trend<Name extends string>(name: Name, current: number | null, previous: number | null) {
   const change = current !== null && previous ? toPercent(current - previous, previous) : null;
   return (change === null ? {} : { [name]: change }) as { [K in Name]?: number };
@@ -123,7 +126,7 @@ function offerStats(offers: Offer[]) {
 
 const areaOf = (postcode: string) => /^[A-Z]{1,2}/i.exec(postcode)?.[0].toUpperCase() ?? '';
 
-/** `sales` are those that the earnings page lists, so that both show the same figures. */
+/** `sales` are those on the earnings page, so that both pages show the same figures. */
 export function getDealerAnalytics(state: ServerState, sellerId: string, sales: Sale[], period: Period) {
   const now = Date.now();
   const previousPeriod = { from: 2 * period.from - period.to, to: period.from };

@@ -79,7 +79,7 @@ test('both sides and administrators can open the evidence, with URLs that expire
     details: fault.details.trim(),
     viewer: { isBuyer: true, canRespond: false, canWithdraw: true },
   });
-  // The app sends the request again after a lost response.
+  // A retry after a lost response returns the existing request.
   expect((await requestCancellation('dealer', fault, files)).data.id).toBe(request.id);
   expect(await requestCancellation('seller', { reason: 'MUTUAL_AGREEMENT' })).toMatchObject({ status: 409 });
 

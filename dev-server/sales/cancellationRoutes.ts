@@ -27,7 +27,7 @@ const EVIDENCE_BUCKET = 'sale-evidence';
 const MAX_EVIDENCE_FILES = 5;
 const MAX_EVIDENCE_BYTES = 25 * 1024 * 1024;
 const evidenceTypes = /^(image\/(jpeg|png|webp|heic|heif)|video\/(mp4|quicktime|webm))$/;
-/** Requests with these reasons need evidence. An administrator decides, even if both sides agree. */
+/** Reasons that need evidence. An administrator decides on these requests, even if both sides agree. */
 const needsEvidence: CancellationReason[] = [
   'VEHICLE_FAULT',
   'VEHICLE_MISDESCRIBED',
@@ -68,7 +68,7 @@ function requestView(state: ServerState, user: Account, request: SaleCancellatio
       ...file,
       url: createSignedUrl(state, EVIDENCE_BUCKET, path),
     })),
-    // Because of these services, an administrator must decide. Only open requests list them.
+    // Paid services, because of which an administrator must decide. Only open requests list them.
     linkedServiceJobs: (isOpen(request) ? jobsOf(state, request) : []).map(({ id, title }) => ({
       id,
       title,
@@ -192,7 +192,7 @@ export const saleCancellations: Router = {
         const { evidence = [] } = files;
         const existing = saleCancellationsIn(state).find((one) => one.listingId === listingId && isOpen(one));
         if (existing) {
-          // The app sends the request again after a lost response.
+          // A retry after a lost response returns the existing request.
           const isSame =
             existing.details === request.details &&
             existing.reason === reason &&

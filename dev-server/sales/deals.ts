@@ -9,7 +9,7 @@ import { getUpToDateJobs } from '../services/jobs';
 import type { ServiceJob } from '../services/records';
 import { cancelSale, findCurrentSale, isRetail, type Sale, salesIn } from './records';
 
-/** A vehicle that is sold, or whose seller has accepted an offer. */
+/** A vehicle that is sold, or for which an offer has been accepted. */
 export type Deal = {
   listing: Listing;
   /** Null if the buyer has no account. */
@@ -78,13 +78,12 @@ export function getUpToDateSales(state: ServerState): Sale[] {
   return sales.sort((a, b) => b.agreedAt.localeCompare(a.agreedAt));
 }
 
-/** Without cancelled purchases. `saleCancellationsIn` has those. */
 export const purchasesOf = (state: ServerState, user: Account): Sale[] =>
   getUpToDateSales(state).filter(
     ({ buyerId, cancelledAt }) => buyerId === actingUserId(state, user) && !cancelledAt,
   );
 
-/** Returns the latest delivery that the buyer has ordered. */
+/** Returns the buyer's latest delivery job for the vehicle. Ignores cancelled and expired ones. */
 export function getDeliveryJob(state: ServerState, { buyerId, listingId }: Sale): ServiceJob | undefined {
   return [...getUpToDateJobs(state).values()]
     .filter(

@@ -6,7 +6,7 @@ import type { Sale } from './records';
 
 type Scope = { scope?: 'personal' };
 
-/** Latest first. Without `scope`, these are the sales of the user's dealership. */
+/** Latest first. Members of a dealership get its sales, or with `scope`, only their own. */
 export function salesOf(state: ServerState, user: Account, query: Scope): Sale[] {
   if (!query.scope) requirePermission(state, user, 'VIEW_ANALYTICS');
   const sellerId = query.scope ? user.id : actingUserId(state, user);

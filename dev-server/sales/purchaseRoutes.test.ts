@@ -45,7 +45,7 @@ test("colleagues can read inspection notes, but finance managers can't add any",
   const { data: added } = await as('dealer')(path, { body: note });
   expect(added).toMatchObject({ description: 'Stone chip', byYou: true });
   expect(added.part).toBeUndefined();
-  // The app sends the note again after a lost response.
+  // A retry after a lost response returns the existing note.
   expect((await as('dealer')(path, { body: note })).data.id).toBe(added.id);
   const { data } = await as('bookkeeper')(path);
   expect(data).toMatchObject({ enabled: true, canAdd: false, notes: [{ id: added.id, byYou: false }] });

@@ -167,7 +167,7 @@ export const purchases: Router = {
         if (!mayManagePurchases(state, user))
           throwHttpError(403, 'Your dealership role does not allow this.');
         const [part, description] = [body.part?.trim() || undefined, body.description.trim()];
-        // The app sends the note again after a lost response.
+        // A retry after a lost response returns the existing note.
         const existing = notes.find(
           (note) =>
             note.authorId === user.id &&

@@ -20,7 +20,7 @@ export type InspectionNote = {
   createdAt: string;
 };
 
-/** Stays when the listing is deleted. */
+/** Kept when its listing is deleted. */
 export type Sale = {
   id: string;
   listingId: string;

@@ -224,7 +224,7 @@ test('a sale at auction counts once the seller confirms the payment, and is canc
   sale.collectedAt = null;
   const { data: outcome } = await refuse();
   expect(outcome).toEqual({ refused: true, refundedAmount: 125 });
-  // The app sends the request again after a lost response.
+  // A retry after a lost response gets the previous outcome.
   expect((await refuse()).data).toEqual(outcome);
   expect([lot.status, onRetail.status]).toEqual(['DRAFT', 'DRAFT']);
   for (const name of ['dealer', 'seller']) {

@@ -111,7 +111,7 @@ export const sales: Router = {
             'An offer for this vehicle was accepted or cancelled. Check your offers first.',
           );
         }
-        // At the handover, dealerships may agree on another price. Private sellers can't.
+        // Dealerships can record another price than the agreed one. Private sellers can't.
         const isAgreed = offer && !ownedDealership(state, listing.sellerId);
         const buyerLocation = body.buyerPostcode?.trim() && locatePostcode(body.buyerPostcode);
         if (body.buyerPostcode?.trim() && !buyerLocation) {

@@ -42,7 +42,10 @@ const createVideo = (state: ServerState): Evidence[0] => {
   return saveEvidence(state, 'VID_2050.mp4', { type: 'video/mp4', bytes });
 };
 
-/** A paid inspection by the buyer, which is why an administrator must decide. */
+/**
+ * Adds an inspection that the buyer has paid for. Because of it, an administrator must decide on the
+ * cancellation.
+ */
 function addInspection(
   state: ServerState,
   { id: listingId, title, vrm: registration }: Listing,

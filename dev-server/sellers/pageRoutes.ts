@@ -53,7 +53,7 @@ export const sellerPages: Router = {
       ),
     ),
 
-    // This id is that of the seller profile, not of the account.
+    // `profileId` comes from `sellerProfileId`. It isn't the account's id.
     get('/sellers/:profileId/reviews', anyone, pagingFields, ({ state, user, params, query }) => {
       const id = params.profileId.replace(sellerProfileId(''), '');
       const isRecord = sellerProfileId(id) === params.profileId;

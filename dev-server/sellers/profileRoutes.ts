@@ -92,7 +92,7 @@ export const profiles: Router = {
         const index = reviews.findIndex(
           (one) => one.reviewerId === reviewerId && one.targetId === target.id && !one.listingId,
         );
-        // A new review replaces the earlier one. Reviews of single purchases stay.
+        // A new review replaces the earlier one. Reviews about a purchase or service stay.
         const [previousReview] = index === -1 ? [] : reviews.splice(index, 1);
         const review = {
           id: randomUUID(),

@@ -10,7 +10,7 @@ export function requirePublicAccount(state: ServerState, id: string, reader: Acc
   return account;
 }
 
-/** Other users only see the initial of a private user's surname. */
+/** Shortens a private user's surname to its initial, unless `isNameVisible`. */
 export const publicSurname = (
   state: ServerState,
   { id, lastName }: Pick<Account, 'id' | 'lastName'>,

@@ -8,10 +8,10 @@ import { recordInterest } from '../leads/records';
 import { actingUserId, type Listing, listingsIn, requireVisibleListing } from '../listings/records';
 import { notify } from '../notifications/records';
 
-/** A user id and a listing id for each call, so that the dealership is notified only once. */
+/** Pairs of user and listing ids. The dealership is only notified of a user's first call about a listing. */
 const callsIn = defineStore(() => new Set<string>());
 
-/** At auction, `auctionView` shows the winner the phone number once the buyer fee is paid. */
+/** Excludes auctions: `auctionView` shows the winner the phone number once the buyer fee is paid. */
 const isOnRetail = ({ type, status }: Listing) =>
   type === 'CLASSIFIED' && (status === 'ACTIVE' || status === 'OFFER_ACCEPTED');
 

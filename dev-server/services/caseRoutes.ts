@@ -55,8 +55,7 @@ export const serviceCases: Router = {
           throwHttpError(400, 'Choose a future date and time.');
         }
         if (job.status === 'ACCEPTED') {
-          // Without a payment, there is nothing to review. The customer cancels the job, or the provider
-          // reopens it.
+          // An unpaid job needs no review. The customer's request cancels it, and the provider's reopens it.
           if (kind !== 'CANCEL' && kind !== 'CANNOT_ATTEND')
             throwHttpError(409, 'This job has not been paid for yet.');
           const withdrawnQuote = job.quotes.find(({ id }) => id === job.acceptedQuoteId);

@@ -11,7 +11,7 @@ export const PAYMENT_MINUTES = 120;
 const AUTO_CONFIRM_MS = 48 * HOUR_MS;
 const REVIEW_MS = 60_000;
 
-/** Updates all jobs first, so that passed deadlines take effect. */
+/** Returns all jobs, after applying deadlines that have passed. */
 export function getUpToDateJobs(state: ServerState): Map<string, ServiceJob> {
   const jobs = jobsIn(state);
   for (const job of jobs.values()) updateJobStatus(state, job);
@@ -37,9 +37,9 @@ export function disputeJob(job: ServiceJob, changeRequest = job.changeRequest): 
 const noWorkReasons: readonly string[] = ['CANCEL', 'CANNOT_ATTEND', 'NOT_COMPLETED'];
 
 /**
- * Stands in for the team's decision, a minute after one side has added a note or a file. Work that won't be
- * done is refunded, unless the provider has been paid already. A note from the other side rejects a proposed
- * date.
+ * Stands in for the team's decision, a minute after a note or file was added to the case. Work that won't be
+ * done is refunded, unless the provider has been paid already. A proposed date is rejected once the other
+ * side has added a note.
  */
 function decideDispute(state: ServerState, job: ServiceJob): void {
   const { caseFile, disputedAt, frozenStatus, payment } = job;
@@ -140,7 +140,7 @@ export function acceptQuote(job: ServiceJob, quote: ServiceQuote): void {
 export const isBeingPaid = (state: ServerState, { paymentId }: ServiceJob): boolean =>
   paymentById(state, paymentId ?? '')?.status === 'PENDING';
 
-/** Each accepted quote has one payment, so that it can't be paid twice. */
+/** Returns the existing payment for an accepted quote, so that users can't pay twice. */
 export function getOrCreateQuotePayment(
   state: ServerState,
   job: ServiceJob,
@@ -148,7 +148,7 @@ export function getOrCreateQuotePayment(
   returnTo: string,
 ): Payment {
   const existing = paymentById(state, job.paymentId ?? '');
-  // The user may continue in another browser, and must return there.
+  // The user may have continued in another browser: return there after the checkout.
   if (existing) return Object.assign(existing, { returnTo });
   const payment = requestPayment(state, {
     payerId: job.customerId,

@@ -59,7 +59,7 @@ export function getOrCreateProvider(state: ServerState, ownerId: string): Provid
   return existing;
 }
 
-/** For staff, this is their dealership. */
+/** Staff share the provider of their dealership. */
 export const getOrCreateOwnProvider = (state: ServerState, user: Account) =>
   getOrCreateProvider(state, actingUserId(state, user));
 
@@ -128,8 +128,8 @@ export const isAvailableFor = (
   );
 
 /**
- * The owner may do everything. Staff need the permission, and access to `service`, or to any service if it
- * isn't set.
+ * The owner may do everything. Staff need the permission and access to `service`. Without `service`, access
+ * to any service is enough.
  */
 export function hasTeamPermission(
   state: ServerState,

@@ -50,7 +50,7 @@ export type ServiceJob = {
   serviceType: PaidService;
   isRecovery: boolean;
   status: JobStatus;
-  /** The status before a dispute. */
+  /** The status before the current dispute. Null without one. */
   frozenStatus: JobStatus | null;
   disputedAt: string | null;
   title: string;

@@ -190,7 +190,7 @@ export const serviceRequests: Router = {
       // A changed quote has a new id, so that customers can't accept a price that they haven't seen.
       if (!quote)
         return throwHttpError(409, 'This quote is no longer available. Refresh to compare current offers.');
-      // The customer may have paid in another tab. Return to the job then.
+      // If the customer has already paid, for example in another tab, return to the job.
       if (job.acceptedQuoteId === quote.id && (job.payment?.paidAt || isBeingPaid(state, job))) {
         return { checkoutUrl: `${state.origin}/services/jobs/${job.id}?paid=1` };
       }

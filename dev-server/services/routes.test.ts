@@ -54,7 +54,7 @@ function confirmLastPayment() {
   confirmPayment(payment as Payment);
 }
 
-/** Makes the case old enough for the team to decide it. */
+/** Backdates the dispute and its notes, so that `decideDispute` no longer waits. */
 function passReviewTime(id: string) {
   const job = getUpToDateJobs(devServer.state).get(id);
   const earlier = new Date(Date.now() - 61_000).toISOString();

@@ -20,7 +20,9 @@ const validDocuments: SampleDocument[] = [
   { evidenceType: 'MOTOR_TRADE_INSURANCE', daysSinceSent: 155, daysValid: 210 },
 ];
 
-/** Also adds the declaration, except for pending applications. By default, the documents meet all requirements. */
+/**
+ * Also adds the declaration, unless the application is pending. The default documents meet all requirements.
+ */
 export function seedVerificationDocuments(
   state: ServerState,
   provider: Provider,

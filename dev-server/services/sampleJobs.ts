@@ -318,9 +318,9 @@ const jobStages: JobStatus[] = ['OPEN', 'ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMP
 
 const statusOfPayment = (stage: number) => (stage === 5 ? 'RELEASED' : stage >= 2 ? 'PAID' : 'PENDING');
 
-/** Accepts the first quote, if the job has got that far. */
+/** Returns the fields that depend on the job's stage. From the ACCEPTED stage, accepts the first quote. */
 function getJobProgress(plan: JobPlan, [accepted]: ServiceQuote[]): Partial<ServiceJob> {
-  // A cancelled job with a quote had been paid for.
+  // Treat a cancelled job with a quote as paid before.
   const stage =
     plan.status === 'CANCELLED' ? 2 : jobStages.indexOf(plan.jobValues?.frozenStatus ?? plan.status);
   if (!accepted || stage < 1) return {};

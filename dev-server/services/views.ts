@@ -121,7 +121,7 @@ export function getWorkBlocker(state: ServerState, user: Account): string | null
   if (ownedDealership(state, provider.ownerId)?.profile.isVerified === false) {
     return 'Your business is not verified yet. Finish its verification to take new jobs.';
   }
-  // `true` includes paused services, which don't need to be renewed.
+  // With `true`, paused services count as ready: their verification is still valid.
   if (readyCapabilities(state, provider, true).length === 0) {
     return 'Your service verification is incomplete or has expired. Open Service Setup to renew it.';
   }

@@ -11,7 +11,7 @@ export type Login = {
   passwordHash: string | null;
   emailConfirmedAt: string | null;
   provider: 'email' | 'google' | 'apple';
-  /** Profile data that the app sends at sign-up. */
+  /** Profile data from the sign-up, such as `first_name` and `role`. */
   metadata: Record<string, unknown>;
   createdAt: string;
   lastSignInAt: string | null;
@@ -28,7 +28,9 @@ type EmailToken = {
 type SignInCode = { loginId: string; challenge: string | null; expiresAt: number };
 
 const TOKEN_SECONDS = 3600;
-/** Two browser tabs may use the same refresh token at once. If it is used again later, it counts as stolen. */
+/**
+ * Two browser tabs may use the same refresh token at once. A token that is used again later counts as stolen.
+ */
 const REUSE_GRACE_MS = 10_000;
 
 export const signInRecordsIn = defineStore(() => ({

@@ -217,7 +217,8 @@ export const signInService: Router = {
       const login =
         loginByEmail(state, email) ??
         addLogin(state, { email, provider: query.provider === 'apple' ? 'apple' : 'google' });
-      // Someone else may have signed up with this email address before its owner did.
+      // Someone else may have signed up with this address without confirming it: replace their password and
+      // profile.
       if (!login.emailConfirmedAt) {
         const metadata = { first_name: firstName, last_name: lastNames.join(' ') };
         Object.assign(login, { passwordHash: null, metadata, emailConfirmedAt: now() });

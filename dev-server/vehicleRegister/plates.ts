@@ -1,5 +1,5 @@
 const plateFormats = [
-  // Since 2001, from 1983 to 2001, and before 1983.
+  // In this order: plates since 2001, from 1983 to 2001, and before 1983.
   /^([A-Z]{2}\d{2})([A-Z]{3})$/,
   /^([A-Z]\d{1,3})([A-Z]{3})$/,
   /^([A-Z]{3})(\d{1,3}[A-Z])$/,
@@ -8,7 +8,7 @@ const plateFormats = [
   /^(\d{1,4})([A-Z]{1,3})$/,
 ];
 
-/** Removes spaces, to compare registrations. */
+/** Returns only the letters and digits, in capitals: "AB12CDE". */
 export const normalizeVrm = (vrm: string): string => vrm.toUpperCase().replace(/[^A-Z\d]/g, '');
 
 /** Returns "AB12 CDE" for "ab12cde", or null if no UK registration has this format. */
@@ -18,7 +18,10 @@ export function formatVrm(vrm: string): string | null {
   return format ? normalized.replace(format, '$1 $2') : null;
 }
 
-/** Returns when such plates were first issued: 21 in March 2021, 71 in September 2021. Null for older formats. */
+/**
+ * Returns when plates with the same two digits were first issued: "21" in March 2021, "71" in September 2021.
+ * Null for other formats.
+ */
 export function plateDate(plate: string): number | null {
   const age = Number(/^[A-Z]{2}(\d{2}) /.exec(plate)?.[1] ?? 0);
   if (age < 2) return null;

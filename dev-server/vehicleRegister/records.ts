@@ -41,7 +41,7 @@ function createVehicleForPlate(plate: string): Vehicle {
   }
 }
 
-/** Returns null if the format is unknown, or if such plates aren't issued yet. */
+/** Returns null if the format is unknown, or if plates with this date haven't been issued yet. */
 export function lookUpVehicle(state: ServerState, vrm: string): Vehicle | null {
   const plate = formatVrm(vrm);
   if (!plate || (plateDate(plate) ?? 0) > Date.now()) return null;

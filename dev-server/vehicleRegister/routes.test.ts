@@ -52,7 +52,7 @@ test("only uses AI with the user's consent", async () => {
   };
   const { text } = (await generateDescription(facts)).data;
   expect(text).toMatch(/Kia Ceed.*Tow Bar and Sunroof/s);
-  // The seller may still correct these details.
+  // The text leaves out details that the seller may still correct.
   expect(text).not.toMatch(/45,?000|owner|excellent|full|valid/i);
   expect((await generateDescription(facts, 'dealer@velostra.test')).data.text.length).toBeGreaterThan(
     text.length,

@@ -140,7 +140,7 @@ const faults = {
 const usageOf = ({ vehicleType, bodyType }: Model): UsageProfile =>
   usageByType[vehicleType] ?? usageByType[bodyType] ?? carUsage;
 
-/** Assumes a vehicle without damage. */
+/** Doesn't take damage into account. */
 export const estimateValue = (model: Model, age: number, mileage: number): number =>
   model.newPrice *
   0.86 *
@@ -160,8 +160,8 @@ export function createRandomVehicle(random: Random, model: Model, color: string,
   const { milesAYear, firstTestYears, typeApproval, weightKg } = usageOf(model);
   const mileage = Math.round(age * random.integer(...milesAYear));
 
-  // The number of random values depends on the vehicle's age. If they came from `random`, all later sample
-  // data would change with the date.
+  // `motTests` takes more random values for older vehicles. If they came from `random`, all later sample data
+  // would change with the date.
   const ageRandom = createSeededRandom(random.integer(0, 1e9));
   const marksCount = marks ?? random.pick(usualMarks);
   const { damage, descriptions } = createRandomDamage(random, marksCount, facts.bodyType);

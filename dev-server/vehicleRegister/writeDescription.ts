@@ -4,7 +4,7 @@ import { joinWithAnd } from '../kit/joinWithAnd';
 import type { ServerState } from '../kit/serverState';
 
 /**
- * Without mileage, owners, condition and service history: sellers may still correct them, and the listing
+ * Excludes mileage, owners, condition and service history: sellers may still correct them, and the listing
  * shows them anyway.
  */
 type Facts = {

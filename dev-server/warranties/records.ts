@@ -33,7 +33,7 @@ export type WarrantyOrder = {
   issued: { warrantyReference: string; coverStart: string; coverEnd: string } | null;
 };
 
-/** By the id that the app has given the quote. */
+/** By the `requestId` with which the app asked for the quote. */
 export const warrantyOrdersIn = defineStore(() => new Map<string, WarrantyOrder>());
 
 /** The app sends this if it has no token. It never opens an order. */
@@ -93,7 +93,7 @@ export function warrantyOrderView(order: WarrantyOrder) {
 
 const vehicleText = ({ vehicle: { vrm, make, model } }: WarrantyOrder) => `${make} ${model} (${vrm})`;
 
-/** Each order has one checkout page, so that it can't be paid twice. */
+/** Returns the URL of the checkout page. Reuses an open payment, so that an order can't be paid twice. */
 export function warrantyCheckout(state: ServerState, order: WarrantyOrder): string {
   if (isBeingConfirmed(order)) {
     throwHttpError(409, 'Your payment has arrived and is being confirmed. Do not pay again.');

@@ -31,14 +31,14 @@ export function VerifyEmailScreen() {
   }
 
   const handleSignedIn = useEffectEvent(restoreSession);
-  // The link in the email signs in. The auth store leaves restoring that session to this screen.
+  // The link in the email signs the user in. The auth store leaves restoring that session to this screen.
   useEffect(
     () =>
       subscribeDeferredAuthChanges(async (event, session) => {
         if (event !== 'SIGNED_IN') return;
         if (await getAccessToken()) return handleSignedIn();
-        // In browsers, the link opens another tab, which keeps the session. The sign-in service returns
-        // addresses in lower case.
+        // In browsers, the link opens in another tab, and only that tab has the session. The sign-in service
+        // returns email addresses in lower case.
         const expectedEmail = useAuthStore.getState().user?.email.toLowerCase();
         if (session?.user.email === expectedEmail) setConfirmed(true);
       }),

@@ -357,7 +357,7 @@ describe('PostSignupOnboardingScreen', () => {
   const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
   const account = () => accountByEmail(app.devServer.state, 'incomplete@velostra.test');
 
-  /** Restarts the wizard with other user details. */
+  /** Restarts the onboarding with changed user details. */
   async function restartWithUserFields(fields: object) {
     const { user } = useAuthStore.getState();
     await act(async () => useAuthStore.setState({ isAuthenticated: false }));

@@ -87,7 +87,7 @@ describe('SettingsScreen', () => {
     };
     await openSettings('seller');
     await save('PHONE NUMBER', '');
-    // The prompt for a missing phone number saves it like this.
+    // Save the phone number as `ProfileCompletionPromptSheet` does.
     account('seller').phone = '07700 900111';
     act(() => useAuthStore.getState().updateUser({ phone: '07700 900111' }));
     await save('FIRST NAME', 'Cal');
@@ -441,7 +441,7 @@ describe('SettingsScreen', () => {
     choose('Ratings & reviews');
     await screen.findByText(/^Reviews could not be loaded/);
     expect(screen.queryByText('Reviews received')).toBeNull();
-    screen.getByText('(1 reviews)');
+    screen.getByText('(1 review)');
   });
 
   test('changes to a partner account, and back before the agreement is signed', async () => {

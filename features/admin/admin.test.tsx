@@ -97,7 +97,7 @@ async function decide(title: string, decision: 'approve' | 'reject', isConfirmed
   fireEvent.press((decision === 'approve' ? approve : reject) as never);
   if (decision === 'reject') {
     fireEvent.changeText(screen.getByLabelText(/^(Rejection reason|Why is)/), reason);
-    // Only the buttons of other cards have a hint.
+    // The buttons on the cards have a hint. The one that sends the rejection has none.
     const sending = screen.getAllByRole('button', { name: /^(Send rejection|Reject Proof)$/ });
     fireEvent.press(sending.find(({ props }) => !props.accessibilityHint) as never);
   }

@@ -72,7 +72,7 @@ test('hides a postponed release for a day, even after a restart', async () => {
   await press('Later');
   expect(screen.queryByText(getOfferPattern(57))).toBeNull();
 
-  // Restart the app.
+  // Simulate a restart of the app.
   unmount();
   render(<AppUpdatePrompt />);
   await checkAfter(24 * HOUR - 1);

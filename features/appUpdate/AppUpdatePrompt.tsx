@@ -10,7 +10,7 @@ import { canSelfUpdate } from './androidUpdate';
 import type { UpdateOffer } from './appUpdates';
 import { useAppUpdate } from './useAppUpdate';
 
-/** Offers new versions. Renders nothing in builds that can't update themselves. */
+/** Offers new versions of the app. Renders nothing in builds that can't update themselves. */
 export const AppUpdatePrompt = () => (canSelfUpdate() || otaUpdates ? <UpdateDialog /> : null);
 
 function UpdateDialog() {

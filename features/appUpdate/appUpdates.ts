@@ -44,7 +44,7 @@ export async function findUpdate(): Promise<{ offer: UpdateOffer | null; hasFail
   }
 }
 
-/** Opens Android's installer for a package. An OTA update restarts the app. */
+/** Downloads the update. For a package, opens Android's installer. For an OTA update, restarts the app. */
 export async function applyUpdate(offer: UpdateOffer, onProgress: (fraction: number) => void): Promise<void> {
   if (offer.kind === 'apk') return downloadAndInstall(offer.release, onProgress);
   if (!otaUpdates) throw new Error('Compatible updates are not enabled in this build.');

@@ -20,7 +20,7 @@ const CHECK_INTERVAL = 15 * MINUTE;
 /** Checks for updates while the app is in the foreground, and installs the one that the user accepts. */
 export function useAppUpdate() {
   const [foundUpdate, setFoundUpdate] = useState<{ offer: UpdateOffer; at: number } | null>(null);
-  // `undefined` until loaded, so that a postponed offer doesn't flash up at startup.
+  // `undefined` until it has loaded from storage, so that a postponed offer isn't shown briefly at startup.
   const [snooze, setSnooze] = useState<UpdateSnooze | null>();
   const [progress, setProgress] = useState<number | null>(null);
   const [error, setError] = useState<string | null>(null);

@@ -10,7 +10,7 @@ import type { useGreeting } from './useGreeting';
 export const ASSISTANT_BUTTON_SIZE = 64;
 const MARGIN = 16;
 
-/** Leaves space for the tab bar even on screens without one, so that the button never moves. */
+/** Leaves space for the tab bar even on screens without one, so that the button has the same place everywhere. */
 export function useAssistantButtonBottom(): number {
   const { fontScale } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
@@ -24,8 +24,8 @@ interface AssistantButtonProps {
 }
 
 /**
- * Floats above the screen. Page layouts leave space at the end, so that their last row can be scrolled above
- * it.
+ * Floats above the screen, and is hidden while the keyboard is open. `usePageBottomPadding` leaves space for the button
+ * at the end of a page.
  */
 export function AssistantButton({ greeting, hidesGreeting, onPress }: AssistantButtonProps) {
   const bottom = useAssistantButtonBottom();

@@ -35,7 +35,7 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, overlay 
   const insets = useSafeAreaInsets();
   const keyboardHeight = useKeyboardHeight();
   const buttonBottom = useAssistantButtonBottom();
-  // Only while the chat is visible. Otherwise, the keyboard would also animate the layout of other screens.
+  // Listen only while the chat is visible: `LayoutAnimation` would also animate the layout of other screens.
   useEffect(() => (visible ? animateWithKeyboard() : undefined), [visible]);
 
   // With large text or on a small phone, the box uses the full height.
@@ -53,7 +53,7 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, overlay 
         style={styles.backdrop}
         onStartShouldSetResponder={() => true}
         onResponderRelease={(event) => {
-          // Otherwise, browsers would also click the element below the backdrop.
+          // Without this, browsers would also click the element below the backdrop.
           event.preventDefault();
           onClose();
         }}

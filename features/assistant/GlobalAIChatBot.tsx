@@ -14,11 +14,10 @@ const ROUTES_WITHOUT_ASSISTANT = [
   'ChatScreen',
   'Messages',
   'ProviderMessages',
-  // The user must complete these first.
+  // The user must complete these screens before they can use the app.
   'PartnerAgreement',
   'PostSignupOnboarding',
 ];
-/** The greeting would distract from payments, forms and service jobs. */
 const ROUTES_WITHOUT_GREETING = [
   'AuctionComplete',
   'PurchaseFlow',
@@ -38,7 +37,7 @@ const getCurrentRoute = () => (navigationRef.isReady() ? navigationRef.getCurren
 const getRouteName = () => getCurrentRoute()?.name ?? '';
 const getRouteKey = () => getCurrentRoute()?.key;
 
-/** Shows the assistant (Quillo) to signed-in users, above the current screen. */
+/** Shows the assistant (Quillo) to signed-in users, except on `ROUTES_WITHOUT_ASSISTANT`. */
 export function GlobalAIChatBot() {
   const userId = useAuthStore(selectCurrentUserId);
   // The key resets the conversation when another user signs in.
@@ -53,7 +52,7 @@ function UserAssistant({ userId }: { userId: string }) {
   const route = useSyncExternalStore(subscribeToNavigation, getRouteName);
   const currentRouteKey = useSyncExternalStore(subscribeToNavigation, getRouteKey);
   useEffect(() => assistant.cancelRequests, [assistant]);
-  // Close the chat when the screen changes: it would hide a screen opened from a notification.
+  // Close the chat when another screen opens, for example from a notification. The chat would cover it.
   useEffect(() => setOpen(false), [currentRouteKey]);
 
   const isHidden = ROUTES_WITHOUT_ASSISTANT.includes(route);

@@ -37,7 +37,7 @@ const toChatMessage = ({ text, isUser }: AiChatEntry): AiChatMessage => ({
   content: text,
 });
 
-/** Creates a user's conversation with the assistant. It is only kept in memory, until sign-out. */
+/** Creates a user's conversation with the assistant. The conversation is only kept in memory, until sign-out. */
 export function createAssistant(userId: string) {
   const store = createStore<Conversation>(() => ({
     entries: [greeting],
@@ -46,7 +46,7 @@ export function createAssistant(userId: string) {
     reportedIds: [],
   }));
   const consentStore = quilloConsent(userId);
-  /** Increases when the consent changes and at sign-out. Responses to earlier requests are then ignored. */
+  /** Increases when the consent is loaded or changes, and at sign-out. Responses to earlier requests are ignored. */
   let consentGeneration = 0;
 
   const add = (entry: Omit<AiChatEntry, 'id'>) =>

@@ -4,11 +4,11 @@ import { storage } from '@/platform/storage';
 
 const TOGGLE_INTERVAL = 20_000;
 
-/** Shows the assistant's greeting at intervals, until the user dismisses it for good. */
+/** Shows and hides the assistant's greeting every 20 seconds, until the user dismisses it for good. */
 export function useGreeting(userId: string) {
   const key = `quillo_greeting_dismissed:${userId}`;
   const isActive = useAppActive();
-  // `true` until storage has been read, and if that fails: a dismissed greeting must not reappear.
+  // `true` until storage has been read, and if reading fails: a dismissed greeting must not reappear.
   const [isDismissed, setDismissed] = useState(true);
   const [isVisible, setVisible] = useState(false);
 

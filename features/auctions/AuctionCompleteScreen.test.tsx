@@ -49,7 +49,7 @@ function openWonAuction() {
   const buyerFeeDeadlineAt = new Date(Date.now() + 3_600_000).toISOString();
   Object.assign(auction, { buyerFeePaid: false, buyerRefusedAt: null, buyerFeeDeadlineAt });
   const { id: listingId, title: listingTitle } = listingOf(devServer.state, auction);
-  // The screen must ignore `buyerFee`, since a link could contain any amount.
+  // The screen must ignore `buyerFee` and show the real fee.
   mockRoute.params = { auctionId: auction.id, listingId, listingTitle, hammerPrice: 9000, buyerFee: 1 };
   render(<AuctionCompleteScreen />);
   return auction;

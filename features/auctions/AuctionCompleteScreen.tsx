@@ -47,7 +47,7 @@ function WinPage({ win }: { win: Win }) {
   // For dealership staff, `actingUserId` is the owner's id, which loads with the permissions.
   const isWinnerKnown = fee.data !== undefined && !isChecking;
   const isNotWinner = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isAwaitingConfirmation;
-  // The server cancels an unpaid win shortly after the deadline. Check until it has.
+  // The server cancels an unpaid win shortly after the deadline. Reload until it has done so.
   const deadline = Date.parse(fee.data?.deadline ?? '');
   const isPastDeadline = useLatestPassedTime([deadline]) >= deadline;
   useInterval(

@@ -24,7 +24,7 @@ export function DealerBuyBidScreen() {
     enabled: mayManageInventory,
     fallbackMessage: 'Could not load your auctions. Please try again.',
   });
-  // The tab bar opens this screen without `initialSection`. Then show the last section again.
+  // The tab bar opens this screen without `initialSection`. In this case, show the last section again.
   const requested = params?.initialSection;
   const [lastSection, setLastSection] = useState(requested);
   if (requested && requested !== lastSection) setLastSection(requested);

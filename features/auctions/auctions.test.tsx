@@ -14,7 +14,7 @@ import { getCurrentRouteName, press, pressAndCancel, setUpApp, type } from '@/sc
 import type { LiveAuctionItem } from './live/liveAuctionItem';
 
 const mockRenderedLots = new Map<string, LiveAuctionItem>();
-// Replaces the card with a small one, and stores the record that it was rendered with.
+// Replaces `LiveLot` with a single text, and stores the auction that it was rendered with.
 jest.mock('./live/LiveLot', () => ({
   LiveLot: ({ item }: { item: LiveAuctionItem }) => {
     mockRenderedLots.set(item.auctionId, item);

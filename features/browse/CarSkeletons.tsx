@@ -24,7 +24,7 @@ export const CarSkeletons = ({ count, photoHeight }: CarSkeletonsProps) => (
 
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  // In columns, like the cards that follow.
+  // Several columns on wide screens, like the cards that replace the skeletons.
   card: { flexGrow: 1, flexBasis: '30%', minWidth: 260 },
   texts: { gap: 12, padding: 16 },
 });

@@ -19,7 +19,7 @@ import { WebsiteHomeHero } from './home/WebsiteHomeHero';
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)));
 
-/** The hero fills the screen, so its scene loads first. */
+/** Delays the sections below the hero until the hero's scene has loaded. */
 async function loadSections() {
   const sections = import('./home/HomeSections');
   sections.catch(() => {});

@@ -31,7 +31,7 @@ import { useSearchResults } from './search/useSearchResults';
 
 const NO_LISTINGS: CarListing[] = [];
 
-/** The other results wait no longer than this for the featured cars, in milliseconds. */
+/** How long the other results wait for the featured cars, in milliseconds. */
 const FEATURED_TIMEOUT = 3000;
 
 const loadFeatured = async () =>
@@ -90,7 +90,7 @@ export function SearchScreen() {
         title="Find Your Perfect Car"
         load={{
           ...load,
-          // Featured cars that arrive later would push the others down.
+          // Wait for the featured cars: if they appeared later, they would push the others down.
           loading: load.loading || (featured.loading && filters.quickFilter === 'all'),
           error: total > 0 ? load.error : null,
         }}
@@ -106,7 +106,7 @@ export function SearchScreen() {
             ) : null}
           </>
         )}
-        // One card nearly fills the screen.
+        // One card nearly fills the screen, so render only a few at once.
         initialNumToRender={3}
         windowSize={5}
         skeleton={<CarSkeletons count={4} photoHeight={220} />}

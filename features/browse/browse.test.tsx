@@ -31,7 +31,7 @@ jest.mock('./HomeScreen', () => ({
   },
 }));
 jest.mock('@/platform/showDialog');
-// These tests only check that the screen opens.
+// The tests only check that `VehicleDetailScreen` opens.
 jest.mock('@/features/vehicle/VehicleDetailScreen', () => ({ VehicleDetailScreen: () => null }));
 
 const app = setUpApp();
@@ -327,7 +327,7 @@ describe('SavedScreen', () => {
     screen.getByText('No longer available');
     const { savedListings } = useWatchlistStore.getState();
 
-    // One was withdrawn, the other deleted.
+    // One of these two cars was withdrawn, the other deleted.
     for (const remove of screen.getAllByRole('button', { name: 'Remove' }).slice(0, 2))
       fireEvent.press(remove);
     await waitFor(() => expect(screen.queryByText('No longer available')).toBeNull());

@@ -44,7 +44,6 @@ export function BlogArticleScreen() {
 
 const styles = StyleSheet.create({
   skeleton: { gap: 20 },
-  // The negative margins reduce the space that wide pictures leave above and below them on phones. With
-  // `maxWidth`, pictures start at the left margin on tablets.
+  // A wide picture doesn't fill the height. The negative margin reduces the space above and below it.
   cover: { width: '100%', maxWidth: 420, height: 220, marginVertical: -12, backgroundColor: 'transparent' },
 });

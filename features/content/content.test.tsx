@@ -18,7 +18,7 @@ afterAll(() => devServer.close());
 
 const Stack = createNativeStackNavigator();
 
-/** Opens a navigator that only has these screens. */
+/** Opens a navigator that only has the given screens. */
 function open(routes: Record<string, ComponentType>, params?: object) {
   render(
     <NavigationContainer ref={navigationRef}>

@@ -32,7 +32,7 @@ export function AcceptInviteScreen() {
 
   const acceptLink = useEffectEvent((token: string) => {
     setText(token);
-    // Otherwise, the token would stay in the browser's URL and be sent again on each reload.
+    // Remove the token from the browser's URL, or each reload would send it again.
     navigation.setParams({ token: undefined });
     accept(token);
   });
@@ -74,13 +74,16 @@ export function AcceptInviteScreen() {
 
 const dealerHome: RouteTarget = { name: 'Tabs', params: { screen: 'DealerHome' } };
 
-/** Loads the user's new dealer role and opens the dashboard, also if they leave this page another way. */
+/**
+ * Loads the user's new dealer role and opens the dashboard, either when the user presses the button or when they leave
+ * this page.
+ */
 function InviteAccepted({ welcome }: { welcome: string }) {
   const opening = useAction({ title: 'Accept invitation' });
   const isOpening = useRef(false);
 
   async function openDashboard() {
-    // `continueAsDealer` closes this page. The effect's cleanup must not call it again.
+    // `continueAsDealer` closes this page. The effect's cleanup must not call `continueAsDealer` again.
     isOpening.current = true;
     await continueAsDealer(dealerHome).catch((error) => {
       isOpening.current = false;

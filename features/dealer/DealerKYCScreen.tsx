@@ -24,7 +24,7 @@ import { SubmitBar } from './verification/SubmitBar';
 import { useKycForm } from './verification/useKycForm';
 import { useKycPayment } from './verification/useKycPayment';
 
-/** The fee may also be paid on another device. */
+/** How often to reload the verification status at these stages. The fee may also be paid on another device. */
 const CHECK_PAYMENT_EVERY_MS: { [stage: string]: number } = { confirming: 3000, payment: 30_000 };
 
 /** Lets a dealership apply for verification (KYC), pay the fee and follow the review. */

@@ -11,7 +11,7 @@ import { resumeDealerOnboarding } from './onboarding/resumeDealerOnboarding';
 export function DealerOnboardingScreen() {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
-  // The values at the start: `resumeDealerOnboarding` may load the account again.
+  // Keep the values from the first render, because `resumeDealerOnboarding` may reload the account.
   const [{ userId, isVerified }] = useState(() => {
     const { user } = useAuthStore.getState();
     return { userId: user?.id, isVerified: user?.isVerified === true };

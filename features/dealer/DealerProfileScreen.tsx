@@ -10,7 +10,7 @@ import { DealerWebParityOverview } from './hub/DealerWebParityOverview';
 import { getDealerAccount, shouldShowDealerServicesNotice } from './hub/dealerNotices';
 import { useDealerAttention } from './hub/useDealerAttention';
 
-/** The home screen of a dealership's owner and staff. */
+/** The dealer dashboard. */
 export function DealerProfileScreen() {
   const user = useAuthStore((state) => state.user);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');

@@ -45,7 +45,7 @@ export function NotificationSettingsScreen() {
 
   async function save() {
     const isSaved = await saving.run(async () => {
-      // The user has seen all settings, so defaults that were never saved are saved as well.
+      // Also saves the defaults of settings that were never stored.
       const saved = await savePreferences(edits, { withDefaults: true });
       await load.updateOptimistically(() => saved);
     });

@@ -57,10 +57,10 @@ export function NotificationsScreen() {
     void unreadCount.reload();
   }
   useNotificationEvent(reload);
-  // Reload afterwards: new notifications may have arrived in the meantime.
+  // Reload after marking all as read: new notifications may have arrived in the meantime.
   const marking = useAction({ title: 'Unable to mark notifications read', reload });
 
-  // Unread notifications may be on later pages. Load these before saying that there are none.
+  // Unread notifications may be on later pages. With the "unread" filter, load pages until all are found.
   const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.loadMoreError;
   const loadNextPage = useEffectEvent(list.loadMore);
   useEffect(() => {

@@ -16,7 +16,7 @@ const toTokenUpdate = (expoPushToken: string | null) => ({ preferences: { expoPu
 async function register(userId: string): Promise<string | null> {
   const channels = CHANNELS.map((channel) => ({ ...channel, lightColour: Colors.accent }));
   const token = await requestPushToken(channels).catch(() => null);
-  // Another user may have signed in while the permission dialog was open. They are registered separately.
+  // Another user may have signed in while the permission dialog was open. That user is registered separately.
   if (!token || getCurrentUserId() !== userId) return null;
   // If this fails, the next start of the app sends it again.
   await send('PATCH', '/users/me', toTokenUpdate(token)).catch(() => {});

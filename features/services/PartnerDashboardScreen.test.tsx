@@ -104,7 +104,7 @@ test('deletes a pending document after confirmation', async () => {
   await press('Show document history (2)');
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await press('Delete pending document');
-  // The button would be disabled during a request.
+  // An enabled button shows that no request is running.
   await waitFor(() => expect(screen.getByRole('button', { name: /Motor Trade Insurance$/ })).toBeEnabled());
   expect(file.attachments).toEqual([pending, reviewed]);
 

@@ -85,8 +85,8 @@ export function ProviderJobsScreen() {
       load={{
         ...list,
         refresh,
-        // Otherwise, the empty list would load its next page, which would clear the error that explains why
-        // it is empty.
+        // `shown` is empty, so the list would load its next page. That would clear the error on which
+        // `mustVerify` depends.
         ...(mustVerify && { error: null, hasMore: false }),
       }}
       items={shown}

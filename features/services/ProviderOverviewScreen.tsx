@@ -51,7 +51,8 @@ export function ProviderOverviewScreen() {
   const openSetup = () => navigation.navigate('PartnerDashboard');
 
   return (
-    // The button shows "Refreshing…". On iOS, the page's spinner would also move the content down.
+    // `isChecking` would show the page's spinner, which moves the content down on iOS. The button already
+    // says "Refreshing…".
     <DashboardPage isChecking={false} onRefresh={recheck}>
       <PageHeading
         eyebrow="Brevanta Services"

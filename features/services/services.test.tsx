@@ -276,7 +276,7 @@ test.each([
   jest.mocked(showDialog).mockResolvedValueOnce(false);
   await act(async () => press(label));
   expect(showDialog).toHaveBeenCalledTimes(1);
-  // The button would be disabled during a request.
+  // An enabled button shows that no request is running.
   await waitFor(() => expect(screen.getByRole('button', { name: /^Refresh/ })).toBeEnabled());
   expect(job).not.toMatchObject(outcome);
 

@@ -40,7 +40,7 @@ export function SellerDashboardScreen() {
   const navigation = useNavigation();
   const { mayManageInventory, mayManageOffers, mayViewAnalytics } = useDealershipPermissions();
   const [period, setPeriod] = useState<DashboardPeriod>('30d');
-  // Staff without a permission would get an error, so don't send these requests for them.
+  // The server refuses `stats` and `summary` to staff without the permission, so don't request them.
   const stats = useLoad(async () => (mayViewAnalytics ? getListingStats() : null), {
     key: `${mayViewAnalytics}`,
   });

@@ -82,7 +82,6 @@ export function CompareScreen() {
 
 const styles = StyleSheet.create({
   hero: { padding: 20, borderWidth: 1, borderColor: Colors.accentAlpha30, borderRadius: Radius.sheet },
-  // Small gaps, so that the vehicles are visible without scrolling.
   top: { gap: 16, marginTop: -12 },
   heading: { gap: 4 },
   eyebrow: { color: Colors.errorLight },

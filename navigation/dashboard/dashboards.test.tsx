@@ -107,7 +107,7 @@ test('a dealership’s staff only see what their permissions allow', async () =>
   for (const name of ['Add Vehicle', 'Team', 'Earnings'])
     expect(screen.queryByRole('button', { name })).toBeNull();
 
-  // The private view also hides what they have no permission for.
+  // The personal dashboard also hides what staff have no permission for.
   act(() => useAuthStore.getState().setRole('buyer'));
   await act(async () => navigateToTarget({ name: 'UnifiedDashboard' }));
   await screen.findByText(/unread message|^You're all caught up/);

@@ -12,7 +12,7 @@ export function isDealerItemShown(
 ): boolean {
   if (!requiredPermission) return true;
   if (loading || error || !hasPermission(requiredPermission)) return false;
-  // Users with `VIEW_TRADE` find their offers in the trade hub.
+  // Users with `VIEW_TRADE` see the shortcut `dealer-bids` instead, which has the same label.
   return id !== 'dealer-offers-only' || !hasPermission('VIEW_TRADE');
 }
 

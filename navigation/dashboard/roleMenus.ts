@@ -185,7 +185,7 @@ export const DEALER_ITEMS = [
   },
 ] as const satisfies readonly DashboardMenuItem[];
 
-/** For private buyers and sellers. */
+/** The menu of the personal dashboard. */
 export const USER_ITEMS = [
   {
     id: 'user-dashboard',

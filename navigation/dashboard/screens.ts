@@ -1,4 +1,4 @@
-/** These screens are loaded as one file. `require` runs the module of a screen when it first opens. */
+/** Loaded by `navigation/areas.ts`. Each screen's module runs when the screen first opens. */
 export const screens = {
   BuyerDashboardScreen: () => require('./UnifiedDashboardScreen').BuyerDashboardScreen,
   UnifiedDashboardScreen: () => require('./UnifiedDashboardScreen').UnifiedDashboardScreen,

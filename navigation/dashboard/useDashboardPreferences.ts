@@ -19,7 +19,7 @@ export function useDashboardPreferences(userId: string, mode: DashboardMode) {
   // Reads and writes run one after the other, so that the last change wins.
   const [writeQueue] = useState(createQueue);
   const latestChange = useRef(0);
-  /** Whether saving the current layout failed. Loading must then not replace it, so that the user can try again. */
+  /** Whether saving the layout failed. A reload must not replace an unsaved layout, so that the user can try again. */
   const isUnsaved = useRef(false);
   const isFocused = useIsFocused();
 

@@ -8,7 +8,7 @@ import { type DealerGateOptions, getDealerLock, shouldLoadDealerAccess } from '.
 
 export function DealerGate({ children, ...options }: DealerGateOptions & { children: ReactNode }) {
   const member = useAuthStore(useShallow(({ accountRole, user }) => ({ accountRole, user })));
-  // Check again whenever the screen is focused, because the dealership may have changed the permissions.
+  // Reload outdated permissions when the screen is focused, because the dealership may have changed them.
   const isFocused = useIsFocused();
   const load = useDealerAccess(isFocused && shouldLoadDealerAccess(member, options));
   const lock = getDealerLock(member, options, load);

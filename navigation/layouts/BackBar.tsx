@@ -13,7 +13,7 @@ interface BackBarProps {
   children: ReactNode;
 }
 
-/** A header for screens with a single task, where the links in `WebsiteTopBar` would distract. */
+/** A header without the links in `WebsiteTopBar`. */
 export function BackBar({ showBack = true, onBack, children }: BackBarProps) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();

@@ -26,7 +26,7 @@ export class ScreenErrorBoundary extends Component<ScreenErrorBoundaryProps, { h
   }
 
   componentDidUpdate({ route }: ScreenErrorBoundaryProps) {
-    // Try again when the screen is opened for another record.
+    // Try again when the screen gets new params, for example for another record.
     if (this.state.hasFailed && route.params !== this.props.route.params) this.retry();
   }
 

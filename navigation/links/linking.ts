@@ -18,7 +18,7 @@ const getStateFromUrl: typeof getStateFromPath = (url, options) => {
   return { routes: [{ name: 'Main', state: { index: routes.length - 1, routes } }] };
 };
 
-/** A screen with a whole listing in its params gets the URL of the matching deep link. */
+/** If the params contain a whole listing, returns the route of its deep link, which only contains the id. */
 function toDeepLinkTarget({ name, params }: RouteTarget): RouteTarget {
   const { listing } = { ...params } as { listing?: { id?: string; auctionId?: string } };
   if (name === 'VehicleDetail' && listing?.id) {

@@ -5,7 +5,7 @@ import { getLinkTarget } from './linking';
 
 /**
  * React Navigation ignores a link that arrives before the main stack exists, for example during the intro. This hook
- * opens its screen as soon as the main stack is there.
+ * opens the link's screen as soon as the main stack exists.
  */
 export function useOpenPendingLink(hasMainStack: boolean): void {
   const isBlocked = useRef(!hasMainStack);

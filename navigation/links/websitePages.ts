@@ -15,7 +15,7 @@ interface LinkContext {
 type TargetOrGetter = RouteTarget | ((context: LinkContext) => RouteTarget | null);
 
 interface WebsitePage {
-  /** The screen that links in documents and messages open. */
+  /** The screen that links inside the app open, for example in documents and messages. */
   linkTarget?: TargetOrGetter;
   /** The screen with this URL. Deep links open it, and browsers show the URL in the address bar. */
   ownScreen?: keyof MainStackParamList;
@@ -337,7 +337,10 @@ export function websiteTarget(
   return null;
 }
 
-/** Returns the first buyer, seller or dealer page for notifications whose path occurs anywhere in the link. */
+/**
+ * Returns the path of the first page for notifications in `/dashboard/buyer/`, `/dashboard/seller/` or
+ * `/dashboard/dealer/` that occurs anywhere in the link.
+ */
 export const findDashboardPath = (link: string): string | undefined =>
   pages.find(
     ({ path, notificationTarget }) =>

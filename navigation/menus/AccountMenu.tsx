@@ -77,7 +77,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
         pointerEvents="box-none"
         style={[styles.layer, { paddingTop: insets.top + 4, paddingBottom: insets.bottom + 4 }]}
       >
-        {/* Shrinks first: if the menu needs more height, it covers the top bar before it has to scroll. */}
+        {/* Shrinks if the menu needs more height: the menu covers the top bar before it has to scroll. */}
         <View pointerEvents="none" style={[styles.spacer, { height: top - insets.top - 4 }]} />
         <View onAccessibilityEscape={onClose} style={[styles.panel, { width: Math.min(360, width - 24) }]}>
           <ScrollView persistentScrollbar style={styles.scroller}>

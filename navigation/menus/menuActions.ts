@@ -2,7 +2,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { getThemePreference, resolveThemeMode } from '@/core/themePreference';
 import { confirm } from '@/platform/dialog';
 
-/** How long a menu takes to close before its action opens something else. */
+/** The delay between closing a menu and running its action. */
 export const MENU_CLOSE_MS = 120;
 
 export const getOtherTheme = () =>

@@ -26,7 +26,7 @@ beforeEach(() => {
   useAuthStore.setState({ ...useAuthStore.getInitialState(), logout });
 });
 
-// The app's routes. Their screens only contain the top bar.
+// The app's routes, with stubs in place of the screens.
 const Tabs = createBottomTabNavigator();
 const Main = createNativeStackNavigator();
 const Auth = createNativeStackNavigator();

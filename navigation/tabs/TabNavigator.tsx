@@ -11,7 +11,7 @@ import { CustomTabBar } from './CustomTabBar';
 import { TAB_ITEMS } from './tabItems';
 import { useIsDealerWorkspace } from './useIsDealerWorkspace';
 
-// Off by default in browsers, where keyboard users could then reach controls in hidden tabs.
+// By default, `react-native-screens` is off in browsers, and keyboard users could reach controls in hidden tabs.
 if (!screensEnabled()) enableScreens();
 
 const Tabs = createBottomTabNavigator<TabParamList>();
@@ -33,7 +33,7 @@ const GuestAwareTabLayout = ({ route, children }: LayoutProps) => (
   </ScreenErrorBoundary>
 );
 
-/** Opens the first tab again when a dealer switches between the dealer and the personal view. */
+/** Remounts at the initial tab when a dealer switches between the dealer and the personal view. */
 export function TabNavigator() {
   const isDealerWorkspace = useIsDealerWorkspace();
   return (

@@ -84,7 +84,7 @@ export function getSelectedTab(
   focused: keyof TabParamList,
   { accountRole, role }: Pick<AuthState, 'accountRole' | 'role'>,
 ): keyof TabParamList {
-  // For other accounts, dealer tabs count as a part of the dashboard.
+  // Users without a dealer account see no dealer tabs in the tab bar. Select Dashboard instead.
   if (accountRole !== 'dealer') return focused.startsWith('Dealer') ? 'Profile' : focused;
   return focused === 'Profile' && role === 'dealer' ? 'DealerHome' : focused;
 }

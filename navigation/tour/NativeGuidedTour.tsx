@@ -55,7 +55,7 @@ export function NativeGuidedTour() {
   }
 
   if (openFor === userId) {
-    // Load this module only when the tour opens, because few users open it.
+    // `require` runs this module only when the tour opens.
     const { TourPanel } = require('./TourPanel') as typeof import('./TourPanel');
     const skip = () => finish('tour_skipped', userId);
     return (

@@ -4,7 +4,7 @@ const NATIVE_GUIDED_TOUR_VERSION = 3;
 
 export type TourChoice = 'tour_completed' | 'tour_skipped';
 
-/** Storage key for whether the user has completed or skipped the tour. A new version shows it to everyone again. */
+/** Storage key for whether the user has completed or skipped the tour. A new version reopens the tour for everyone. */
 export const nativeGuidedTourKey = (userId: string): string =>
   `velostra:native-guided-tour:v${NATIVE_GUIDED_TOUR_VERSION}:${userId}`;
 

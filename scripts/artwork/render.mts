@@ -12,10 +12,10 @@ type Picture = {
   width: number;
   height: number;
   colours: Record<string, string>;
-  /** The part of the drawing that is shown, if not all of it. */
+  /** Replaces the drawing's `viewBox`, to crop the drawing or add a margin. */
   box?: string;
   opaque?: boolean;
-  /** For WebP. Without it, the picture is a PNG. */
+  /** The quality of a WebP file, from 0 to 1. Without it, the picture is a PNG. */
   quality?: number;
   clearsWhite?: boolean;
 };
@@ -76,8 +76,8 @@ const pictures: Record<string, Picture> = {
 };
 
 /**
- * The scene at the top of Home. These pictures become data URLs in a module, so that they show without a request.
- * `clearsWhite` makes white transparent, because the streets lie on the background of both themes.
+ * The pictures at the top of Home. They are written to two modules as data URLs. `clearsWhite` makes white transparent,
+ * so that a scene fits the background of both themes.
  */
 const heroPictures: Record<string, Picture> = {
   'scene-mobile': {
@@ -116,7 +116,7 @@ const faces = `
   @font-face { font-family: Poppins; font-style: italic; src: url(data:font/ttf;base64,${font('700Bold_Italic')}) }
   @font-face { font-family: Poppins; src: url(data:font/ttf;base64,${font('700Bold')}) }`;
 
-/** The shared parts and the vehicles are symbols, which each drawing can use by their names. */
+/** Each vehicle becomes a `<symbol>`, which a drawing shows with `<use href="#suv">`. */
 const vehicles = readdirSync('scripts/artwork/vehicles').map((file) =>
   read(`vehicles/${file}`)
     .replace('<svg ', `<symbol id="${basename(file, '.svg')}" overflow="visible" `)

@@ -1,4 +1,4 @@
-// The smallest app with the same libraries. `npm run measure:start` compares Velostra with it.
+// A minimal app. `npm run measure:start` compares Velostra's start with it.
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { registerRootComponent } from 'expo';

@@ -8,6 +8,6 @@ module.exports = {
   server: { ...config.server, unstable_serverRoot: __dirname },
   watchFolders: [join(__dirname, '../../node_modules')],
   resolver: { ...config.resolver, blockList: [] },
-  // The transformer of a new project.
+  // Expo's default, without Velostra's changes.
   transformer: getDefaultConfig(__dirname).transformer,
 };

@@ -49,8 +49,8 @@ class PhoneFile {
 }
 
 /**
- * Simulates an Android phone that runs this build of the app. Files and digests are real, the installer is a mock. Call
- * this before requiring the modules under test.
+ * Simulates an Android phone that runs this build of the app. Downloaded files are kept in memory, and `installer` is a
+ * mock. Call this before requiring the modules under test.
  */
 export function mockAndroidPhone({ build = 56, applicationId = 'uk.velostra.app' } = {}) {
   jest.doMock('expo-application', () => ({ nativeBuildVersion: String(build), applicationId }));

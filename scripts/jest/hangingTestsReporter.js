@@ -1,13 +1,13 @@
 const { writeSync } = require('node:fs');
 
-/** If Jest is stopped, prints the test files that are still running. One of them hangs. */
+/** If Jest is stopped with SIGTERM, prints the test files that are still running. */
 module.exports = class {
   running = new Set();
 
   constructor({ rootDir }) {
     process.once('SIGTERM', () => {
       const files = [...this.running].map((path) => path.replace(`${rootDir}/`, ''));
-      // Jest delays all other output, which would be lost here.
+      // Jest buffers `process.stdout`, and `process.exit` would discard the buffer.
       writeSync(1, `Still running: ${files.join(', ')}\n`);
       process.exit(1);
     });

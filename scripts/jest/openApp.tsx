@@ -8,7 +8,7 @@ import { loadAllAreas } from '@/navigation/areas';
 import { RootNavigator } from '@/navigation/RootNavigator';
 import { showDialog } from '@/platform/showDialog';
 import { startTestDevServer } from './startTestDevServer';
-// The app imports this when the first sheet opens. With an empty cache, that takes too long for a test.
+// `BottomSheet` loads this module when the first sheet opens. With an empty cache, that takes too long for a test.
 import '@/ui/BottomSheetContent';
 
 async function start() {
@@ -37,8 +37,9 @@ async function start() {
 }
 
 /**
- * Renders the whole app for a guest, with its own dev server. Each test starts signed out and with the original sample
- * data. This takes as long as fifty other tests, so use it in only one test file of each area.
+ * Starts a dev server for the test file. Call `open` in each test to render the whole app for a guest. Each test starts
+ * signed out and with the original sample data. This takes 10 to 30 seconds of processor time, so use it in only one
+ * test file of each area.
  */
 export function setUpApp() {
   const app = {} as Awaited<ReturnType<typeof start>>;
@@ -61,8 +62,8 @@ export const press = (name: string) => fireEvent.press(button(name));
 export const pressLink = (name: string) => fireEvent.press(screen.getByRole('link', { name }));
 
 /**
- * Presses a button and declines its confirmation. Then waits for the response to any request that was sent anyway. The
- * test file must mock `@/platform/showDialog`.
+ * Presses a button and declines its confirmation. Then waits until the button is enabled, in case a request was sent
+ * anyway. The test file must mock `@/platform/showDialog`.
  */
 export async function pressAndCancel(name: string): Promise<void> {
   jest.mocked(showDialog).mockResolvedValueOnce(false);

@@ -1,7 +1,7 @@
 import { settings } from '@/core/settings';
 import { samplePassword } from '@/dev-server/accounts/sample';
 
-// The socket reconnects faster than in the app.
+// Makes the socket reconnect faster than in the app.
 jest.mock('socket.io-client', () => {
   const { io, ...rest } = jest.requireActual('socket.io-client');
   const fastReconnection = { reconnectionDelay: 1, reconnectionDelayMax: 10 };
@@ -41,7 +41,7 @@ export async function openPhone(email: string) {
       cleanups.push(conversation.startUpdates());
       return conversation;
     },
-    /** Clears what the app only keeps in memory. */
+    /** Clears the conversations that the app keeps in memory, as a restart would. */
     restart() {
       const signedIn = app.useAuthStore.getState();
       app.useAuthStore.setState({ isAuthenticated: false, user: null });

@@ -1,7 +1,7 @@
-// Tests use the dev server, also if the shell has the settings of a release.
+// Tests use the dev server, even if the shell has the settings of a release.
 process.env.EXPO_PUBLIC_RELEASE = '';
 
-// The preset's mock returns what older releases of React Native returned.
+// React Native expects these functions to return promises, but those of the preset's mock don't.
 Object.defineProperty(require('react-native').NativeModules, 'ImageLoader', {
   value: { getSize: async () => [320, 240], prefetchImage: async () => true },
 });
@@ -35,7 +35,7 @@ jest.mock('react-native-safe-area-context', () => {
   const useSafeAreaInsets = () => require('react').useContext(safeArea.SafeAreaInsetsContext) ?? none;
   return { ...safeArea, useSafeAreaInsets };
 });
-// On phones, a modal waits until the previous one has closed. Tests get no event for that.
+// On iOS, a modal waits until the previous one has called `onDismiss`. In tests, modals don't call it.
 jest.mock('@/ui/modalQueue', () => ({
   useModalQueue: (visible: boolean) => ({ visible }),
   NestedModals: ({ children }: { children: unknown }) => children,
@@ -64,12 +64,12 @@ Object.assign(globalThis, others, {
   fetch: (url: string | URL, init?: RequestInit) =>
     fetch(String(url).replace(...(globalThis.signInUrlReplacement ?? ['', ''])), init).catch(
       ({ name, message }: Error) => {
-        // The original error comes from outside the test's realm, where `instanceof Error` is false.
+        // The original error comes from outside the test's realm, so `instanceof Error` would be false.
         throw Object.assign(new Error(message), { name });
       },
     ),
 });
 
-// Each test of the whole app starts on Home, which is slow to render. Tests of Home call
+// Each test of the whole app starts on Home, which is slow to render. To test Home itself, call
 // `jest.unmock('@/features/browse/HomeScreen')`.
 jest.mock('@/features/browse/HomeScreen', () => ({ HomeScreen: () => null }));

@@ -1,4 +1,4 @@
-/** Replaces `import()`, which Jest doesn't support here, with `require()` in a promise. */
+/** Replaces `import()` with `require()` in a promise, because Jest only supports `import()` with a flag of Node.js. */
 module.exports = ({ template }) => ({
   visitor: {
     CallExpression(path) {

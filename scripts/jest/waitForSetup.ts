@@ -26,7 +26,7 @@ waitForModule.default = (check: Check, options?: object) =>
 
 function runWithoutScreen(check: Check): unknown {
   const { screen } = library;
-  // Nothing is rendered yet.
+  // No component is rendered.
   if (screen.isDetached) return check();
   // Without `toJSON`, a failing matcher prints all React internals of an element.
   Object.getPrototypeOf(screen.UNSAFE_root).toJSON ??= function (this: ReactTestInstance) {

@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
 import { run } from './processes';
 
-/** Exports one of the small apps in `scripts/` for the browser, and returns the build's folder. */
+/** Builds the app in `scripts/<name>/` for browsers, and returns the build's folder. */
 export async function buildTestApp(name: string): Promise<string> {
   const folder = resolve('build', name);
   await run('expo', ['export', '--platform', 'web', '--output-dir', folder], {

@@ -5,7 +5,7 @@ import { gzipSync } from 'node:zlib';
 const megabytes = (sizes: number[]) =>
   `${(sizes.reduce((total, size) => total + size, 0) / 1e6).toFixed(2)} MB`;
 
-/** Returns the size of an exported app's scripts as text. */
+/** Returns the size of a build's scripts, such as "4.21 MB, 1.13 MB compressed". */
 export async function describeBundleSize(folder: string, platform: string): Promise<string> {
   const scripts = join(folder, '_expo/static/js', platform);
   const names = (await readdir(scripts)).filter((name) => /\.(js|hbc)$/.test(name));

@@ -30,10 +30,7 @@ function findImportError(file: string, specifier: string): string | null {
   return isOtherArea && part !== 'shared' ? `other areas may only import from ${importedArea}/shared/` : null;
 }
 
-/**
- * Checks that each file imports only from its own layer and the layers below. Throws an error that lists all other
- * imports.
- */
+/** Throws an error that lists the imports which the layers in the README don't allow. Ignores test files. */
 export async function checkLayers(): Promise<void> {
   const files = execFileSync('git', ['ls-files', '-co', '--exclude-standard', '*.ts', '*.tsx'], {
     encoding: 'utf8',

@@ -10,13 +10,13 @@ const env = {
   EXPO_OFFLINE: '1',
   EXPO_PUBLIC_RELEASE: '1',
   EXPO_PUBLIC_PUSH_PROJECT_ID: projectId,
-  // Ignore the shell's settings for a particular build.
+  // Ignore these settings if the shell has them.
   APPLICATION_ID: '',
   GOOGLE_SERVICES_FILE: '',
   UPDATES_CERTIFICATE: '',
 };
 
-/** Without one of these keys, Apple rejects the app or it crashes at startup. */
+/** If one of these keys is missing, Apple rejects the app, or the app crashes at startup. */
 const appleKeys = [
   'NSCameraUsageDescription',
   'NSLocationAlwaysAndWhenInUseUsageDescription',
@@ -82,8 +82,8 @@ async function findErrors(): Promise<string[]> {
 }
 
 /**
- * Generates the Android and iOS projects of a release, and throws an error if a store would reject them. Uses a folder
- * of its own, because Expo also edits `package.json`.
+ * Generates the Android and iOS projects of a release, and throws an error that lists their mistakes, such as a missing
+ * permission. Uses a folder of its own, because Expo also edits `package.json`.
  */
 export async function checkNativeProjects(): Promise<void> {
   await rm(folder, { recursive: true, force: true });

@@ -3,7 +3,7 @@ import { resolve } from 'node:path';
 
 const onWindows = process.platform === 'win32';
 
-/** Run by their files, because Windows needs a shell for the commands in `node_modules/.bin`. */
+/** The scripts of the tools. The commands in `node_modules/.bin` would need a shell on Windows. */
 const tools = {
   biome: '@biomejs/biome/bin/biome',
   expo: 'expo/bin/cli',
@@ -49,7 +49,7 @@ function stop({ pid }: ChildProcess): void {
     if (onWindows) spawn('taskkill', ['/pid', String(pid), '/t', '/f'], { stdio: 'ignore' });
     else process.kill(-pid, 'SIGTERM');
   } catch {
-    // The process has ended.
+    // The process has already ended.
   }
 }
 

@@ -22,7 +22,7 @@ const compressed = new Set(['.css', '.html', '.js', '.json', '.svg', '.ttf', '.w
 
 type Reply = { body: Buffer; headers: Record<string, string> };
 
-/** Serves an exported browser build on a free port. Paths without a file get `index.html`. */
+/** Serves a browser build on a free port. For a missing file without an extension, returns `index.html`. */
 export async function serveFolder(folder: string): Promise<{ origin: string; close(): Promise<void> }> {
   const cache = new Map<string, Promise<Reply | null>>();
 

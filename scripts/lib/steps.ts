@@ -4,8 +4,8 @@ import { run } from './processes';
 type TestCount = { passed: number; failed: number };
 
 /**
- * Runs one step of a command and prints how it went. `countTests` is also called if the step has failed. Prints only
- * the message of an error, which contains the output of the failed tool.
+ * Runs one step of a command. Prints its outcome and duration, and the error message if it fails. `countTests` is also
+ * called after a failure.
  */
 export async function runStep(
   title: string,
@@ -33,7 +33,7 @@ export const runChecks = (): Promise<StepResult>[] => [
   runStep('Layers', checkLayers),
 ];
 
-/** Whether all steps have succeeded. Prints the names of the others. */
+/** Returns whether all steps have succeeded, and prints the titles of those that failed. */
 export function reportFailedSteps(steps: StepResult[]): boolean {
   const failed = steps.filter(({ ok }) => !ok).map(({ title }) => title);
   if (failed.length) console.log(`Failed: ${failed.join(', ')}`);

@@ -28,7 +28,7 @@ function getPictureSets({ vehicleType, bodyType }: Model) {
 type Plan = {
   model: Model;
   trader: Trader;
-  /** The same seed gives the same vehicle at each start. */
+  /** Seeds the random values, so that they are the same at each start. */
   seed: number;
   /** Chooses between the photographed vehicles with this body type. */
   photoSet?: number;
@@ -50,7 +50,7 @@ function pickPhotos(
   const set = sets[photoSet % sets.length];
   if (!set) return { color: random.pick(otherColours), images: [], views: [] };
   const isCarOnRetail = model.vehicleType === 'CAR' && changes?.type !== 'AUCTION';
-  // Vehicles with the same photos begin with different ones.
+  // Vary the first photo of vehicles that share a set.
   const first = set.files[Math.floor(photoSet / sets.length) % 3] ?? '';
   const others = set.files.filter((file) => file !== first);
   const shown = [first, ...random.pickSome(others, random.integer(4, 6) - 1)];

@@ -8,7 +8,7 @@ import { leisureVehicles } from './leisureVehicles';
 import { createRandomListing } from './listings';
 import { unusualCars } from './unusualCars';
 
-/** Higher than the seeds of `seedListings`. */
+/** Higher than the listings' seeds in `seedListings`. */
 const FIRST_SEED = 1000;
 
 /** Replaces random values that could contradict the description. */
@@ -33,8 +33,8 @@ const addFraming = (images: string[], framing: string[]) =>
   images.map((image, index) => (framing[index] ? `${image}#vl-photo=${framing[index]}` : image));
 
 /**
- * Vehicles and listings that `seedListings` can't generate from `models`, such as caravans, motorcycles and
- * imports.
+ * Creates listings that differ from the random ones of `seedListings`, such as those of caravans and
+ * motorcycles.
  */
 export function createSpecialListings(state: ServerState): Listing[] {
   const { dealers, people } = tradersIn(state);

@@ -11,7 +11,7 @@ export type SpecialVehicle = {
   text?: string;
   photoSet?: number;
   marks?: number;
-  /** How the photos are cropped, in their order. */
+  /** How each photo is cropped, in the format of its URL's `#vl-photo=` fragment. */
   framing?: string[];
   fields?: Partial<Listing>;
 };

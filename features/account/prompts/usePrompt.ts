@@ -3,7 +3,10 @@ import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
 import { getMissingDetails } from './promptRules';
 
-/** Prompts that were saved or dismissed. They stay hidden until the app restarts, even for another user. */
+/**
+ * Names of prompts that the user has completed or dismissed. They stay hidden until the app restarts, even
+ * for another user.
+ */
 const dismissedPrompts = new Set<string>();
 
 export function usePrompt(name: string) {

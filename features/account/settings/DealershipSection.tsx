@@ -53,7 +53,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
     // An emptied VAT or registration number isn't sent, so the stored one stays.
     const profile = { ...previousProfile, ...toDealerProfile(form, stored) };
     setNameError(profile.companyName ? null : `${nameLabel} is required`);
-    // The field may be out of view.
+    // Move the focus to the missing name, which may be out of view.
     if (!profile.companyName) return nameField.current?.focus();
     const newForm = toDealershipForm({ ...stored, ...profile });
     const isSaved = await saving.run(async () => {

@@ -15,7 +15,7 @@ interface DeleteAccountSheetProps {
   onClose: () => void;
 }
 
-/** The storage keys of drafts and settings contain the user's id. */
+/** Removes the values whose storage key contains the user's id, such as drafts and settings. */
 async function removeStoredUserData(userId: string) {
   const keys = await getStorageKeys();
   await Promise.all(keys.filter((key) => key.includes(userId)).map((key) => storage.removeItem(key)));

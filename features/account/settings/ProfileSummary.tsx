@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { formatRating } from '@/core/formats';
+import { formatRating, pluralize } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { getFullName } from '@/core/session/accountMapping';
 import { AppText } from '@/ui/AppText';
@@ -53,7 +53,9 @@ export function ProfileSummary({ account, images }: ProfileSummaryProps) {
           <View style={styles.rating}>
             <Stars rating={rating ? Math.round(rating.average) : 0} />
             <AppText kind="note">
-              {rating ? `${formatRating(rating.average)} (${rating.count} reviews)` : 'Reviews unavailable'}
+              {rating
+                ? `${formatRating(rating.average)} (${pluralize(rating.count, 'review')})`
+                : 'Reviews unavailable'}
             </AppText>
           </View>
         </View>

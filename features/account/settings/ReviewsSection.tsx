@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { formatCount, formatNumericDate, formatRating } from '@/core/formats';
+import { formatNumericDate, formatRating, pluralize } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
@@ -28,7 +28,7 @@ export function ReviewsSection({ userId }: { userId: string }) {
         <View style={styles.rating}>
           <Stars rating={1} max={1} size={20} />
           <AppText kind="figure">{formatRating(data.rating.average)}</AppText>
-          <AppText>{`(${formatCount(data.rating.count)} reviews)`}</AppText>
+          <AppText>{`(${pluralize(data.rating.count, 'review')})`}</AppText>
         </View>
       ) : null}
       {data && !error && !busy ? (

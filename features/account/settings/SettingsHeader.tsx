@@ -77,7 +77,6 @@ const TopLink = ({ icon, label, onPress }: TopLinkProps) => (
 );
 
 const styles = StyleSheet.create({
-  // A small gap, so that small phones also show the start of the selected category.
   header: { gap: 4 },
   links: {
     flexDirection: 'row',

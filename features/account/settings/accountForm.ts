@@ -50,7 +50,7 @@ export function toDealershipForm(profile: DealerProfile) {
   };
 }
 
-/** Until `account` has loaded, the form shows what is known about `user`. */
+/** Until `account` has loaded, the form only shows the name, phone number and photo of `user`. */
 export function toAccountForm(user: AuthUser | null, account: SettingsAccount | undefined): AccountForm {
   const source = account ?? user;
   return {
@@ -81,7 +81,7 @@ export const toPersonalDetails = (form: AccountForm) => ({
 export const isSoleTrader = (profile: DealerProfile | null | undefined): boolean =>
   profile?.kyc?.businessType === 'SOLE_PROPRIETORSHIP';
 
-/** `stored` is the profile with which the form was filled. */
+/** `stored` provides the business type and the warranty details, which the form doesn't contain. */
 export function toDealerProfile(form: AccountForm, stored: DealerProfile | null | undefined): DealerProfile {
   const vatNumber = form.vatNumber.trim();
   const registrationNumber = form.registrationNumber.trim();

@@ -29,7 +29,8 @@ export function useAccountTypeSwitch() {
       // Discard the redirect to the partner dashboard, which personal accounts don't have.
       setPostLoginRedirect(null);
       await initializeAuth();
-      // If the profile wasn't reloaded, the app would keep the old account type. Switching again is harmless.
+      // If the profile couldn't be reloaded, the app still has the old account type: ask the user to try
+      // again.
       if (useAuthStore.getState().accountRole === 'dealer') throw new Error();
     });
     if (isSwitched && newRole === 'BUYER') {

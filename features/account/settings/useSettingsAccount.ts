@@ -57,7 +57,7 @@ export function useSettingsAccount() {
   return {
     userId: user?.id,
     email: user?.email,
-    /** As it was loaded or last saved. */
+    /** The form as it was last loaded or saved. */
     savedForm,
     form,
     edit,

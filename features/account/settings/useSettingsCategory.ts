@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { resolveCategory } from './settingsCategories';
 
-/** Returns the selected category. It follows `section` each time the page is opened with one. */
+/** Returns the selected category. Opening the page with a `section` selects that category. */
 export function useSettingsCategory(params: MainStackParamList['Settings'], isDealerOwner: boolean) {
   const [category, setCategory] = useState(() => resolveCategory(params?.section, isDealerOwner));
   const [previous, setPrevious] = useState({ params, isDealerOwner });

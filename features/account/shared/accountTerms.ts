@@ -7,7 +7,7 @@ export interface AccountNotice {
   text: string;
   partnerPrivacyUrl: string;
   accepted: boolean;
-  /** Sharing has been stopped for this account, so the notice needs no acknowledgement. */
+  /** Whether sharing has been stopped for this account. The notice then needs no acknowledgement. */
   withdrawn: boolean;
 }
 

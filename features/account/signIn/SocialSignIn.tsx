@@ -25,7 +25,7 @@ type Provider = (typeof providers)[number];
 interface SocialSignInProps {
   /** The app path to which the provider's page leads back. */
   returnPath: string;
-  /** Shown before the provider's name. Without it, the buttons are side by side. */
+  /** Shown before the provider's name. The buttons are then one below the other. */
   labelPrefix?: string;
   /** Shown if the sign-in service returns no URL for Google. */
   googleErrorMessage?: string;

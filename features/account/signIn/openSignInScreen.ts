@@ -2,7 +2,7 @@ import { navigationRef } from '@/core/navigationRef';
 
 const getRootRouteNames = () => navigationRef.getRootState()?.routeNames ?? [];
 
-/** After a sign-out, the root navigator may not have its `Auth` route yet. This waits for it. */
+/** If the root navigator has no `Auth` route yet, waits until its routes change. */
 export function openSignInScreen(): void {
   const before = getRootRouteNames();
   if (before.includes('Auth')) {

@@ -3,7 +3,7 @@ import type { AdminStats } from '@/features/admin/adminApi';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import type { IconName } from '@/ui/icons';
 
-/** A screen without parameters, or a page of the website's admin area. */
+/** A screen of the app, or a page of the website's admin area. */
 export type AdminDestination =
   | { route: keyof MainStackParamList & (`Admin${string}` | 'SellLanding'); webPath?: undefined }
   | { webPath: `/dashboard/admin/${string}`; route?: undefined };
@@ -17,7 +17,7 @@ type CatalogueCard = AdminDestination & {
   category: AdminCardCategory;
 };
 
-/** The selected ids are stored with the account, and the website uses the same ones. */
+/** Don't change the ids: the ids of the selected cards are stored in the account, and the website uses them too. */
 export const ADMIN_DASHBOARD_CARDS = [
   { id: 'users', label: 'Users', icon: 'people-outline', category: 'blue', route: 'AdminAccounts' },
   { id: 'listings', label: 'Listings', icon: 'car-outline', category: 'green', route: 'AdminListingsReview' },
@@ -123,7 +123,7 @@ export const DEFAULT_ADMIN_CARD_IDS: readonly AdminCardId[] = [
   'revenue',
 ];
 
-/** Cards without a field here have no figure, except for `pendingHandovers`. */
+/** Cards that aren't listed here show "Open" instead of a number, except for `pendingHandovers`. */
 const ADMIN_CARD_STAT_FIELDS: Partial<Record<AdminCardId, keyof AdminStats>> = {
   users: 'totalUsers',
   listings: 'totalListings',
@@ -139,7 +139,7 @@ const ADMIN_CARD_STAT_FIELDS: Partial<Record<AdminCardId, keyof AdminStats>> = {
 const isCardId = (value: unknown): value is AdminCardId =>
   ADMIN_DASHBOARD_CARDS.some(({ id }) => id === value);
 
-/** Drops unknown ids. Without a stored selection, returns the default. */
+/** Drops unknown and repeated ids. Returns the default cards if no selection is stored. */
 export function normalizeAdminCardIds(value: unknown): AdminCardId[] {
   if (!Array.isArray(value)) return [...DEFAULT_ADMIN_CARD_IDS];
   return [...new Set(value.filter(isCardId))];

@@ -19,7 +19,7 @@ import { feeRows, formatName, handoverTitle, type PendingHandover, payoutState }
 
 interface HandoverCardProps {
   handover: PendingHandover;
-  /** The controls for the decision. */
+  /** The controls to approve or reject the proof. */
   children: ReactNode;
 }
 

@@ -88,8 +88,8 @@ export function approvePayoutNote(isConnected: boolean, hasBankAccount: boolean)
 }
 
 /**
- * Returns what the administrator must have seen before deciding. Leaves out the proof's URL, which differs in
- * each response.
+ * Returns the values that mustn't have changed since the administrator saw them. Leaves out the URL of the proof: it
+ * contains a new token in each response.
  */
 export const getReviewedHandoverFields = ({
   handoverSubmittedAt,

@@ -8,7 +8,7 @@ import { AdminListSkeleton } from './AdminListSkeleton';
 
 interface AdminListPageProps<T> extends Omit<ListFrameProps<T>, 'eyebrow' | 'skeleton'> {
   title: string;
-  /** The number and height of the placeholders. */
+  /** The number and height of the placeholders that are shown while the list loads. */
   skeleton?: { count?: number; height?: number };
 }
 

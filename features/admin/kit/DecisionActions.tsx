@@ -5,12 +5,12 @@ import { FormField } from '@/ui/FormField';
 import { SideBySide } from '@/ui/SideBySide';
 import type { UseDecisionActionsResult } from './useDecisions';
 
-/** Both buttons are equally high, even if only one label wraps. */
+/** Makes both buttons equally high, even if only one label wraps. */
 const fill = { flexGrow: 1 };
 
 interface DecisionActionsProps {
   id: string;
-  /** Tells screen readers what the buttons are about, because all cards have the same ones. */
+  /** The record's title. Screen readers read it after the buttons' labels, which other cards have too. */
   subject: string;
   decisions: Omit<UseDecisionActionsResult, 'approve' | 'reject'>;
   approveLabel: string;
@@ -20,7 +20,7 @@ interface DecisionActionsProps {
   onReject: () => void;
 }
 
-/** Shows the approve and reject buttons, or the form for the reason of a rejection. */
+/** Shows the buttons to approve and reject. A press on the second one replaces them with a form for the reason. */
 export function DecisionActions({
   id,
   subject,

@@ -10,11 +10,11 @@ interface VehicleHeaderProps {
   title: string;
   /** Shown below the title. */
   children: ReactNode;
-  /** Shown at the right end. */
+  /** Shown after the title, or below it if the text is large. */
   trailing?: ReactNode;
 }
 
-/** With large text, the photo is above the title. */
+/** Puts the photo beside the title, or above it if the text is large. */
 export function VehicleHeader({ photo, title, children, trailing }: VehicleHeaderProps) {
   const isStacked = useLargeText();
   return (

@@ -4,7 +4,7 @@ import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import { normalizeExternalUrl, openExternalUrl } from './adminLinks';
 
-/** A web address as a user has typed it. It is only a link if it is valid. */
+/** Shows a URL that a user has typed. An invalid URL is plain text instead of a link. */
 export function WebsiteLink({ value }: { value: string }) {
   const url = normalizeExternalUrl(value);
   if (!url) {

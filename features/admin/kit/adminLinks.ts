@@ -1,12 +1,11 @@
 import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { settings } from '@/core/settings';
 
-/** The website's admin area has tools that the app lacks. */
 const ADMIN_WEB_BASE = settings.WEBSITE_BASE_URL;
 
 export const isPdfUrl = (url: string): boolean => /\.pdf/i.test(url);
 
-/** Adds a missing `https://`. Returns `null` if the text isn't a web address. */
+/** Adds a missing `https://`. Returns `null` if the text isn't an http or https URL. */
 export function normalizeExternalUrl(value: string | null | undefined): string | null {
   const input = value?.trim();
   if (!input) return null;

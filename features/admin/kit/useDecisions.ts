@@ -8,7 +8,7 @@ import { alert, confirm } from '@/platform/dialog';
 interface DecisionSource<T> {
   load: () => Promise<T[]>;
   list: UseLoadResult<T[]>;
-  /** Returns the data that an administrator must have seen before deciding. */
+  /** If the returned values have changed since the record was shown, the decision isn't sent. */
   getReviewedFields: (item: T) => unknown;
 }
 
@@ -24,7 +24,7 @@ interface Decision {
   successAlert?: Parameters<typeof alert>[0];
 }
 
-/** Allows one decision at a time for each record. Sends nothing if the record has changed since it was shown. */
+/** Sends one decision at a time for each record, unless its `getReviewedFields` have changed since it was shown. */
 export function useDecision<T extends { id: string }>({
   load,
   list,
@@ -45,7 +45,7 @@ export function useDecision<T extends { id: string }>({
       }
       await send().catch(async (error) => {
         if (isRefusal(error)) throw error;
-        // A request without a response may have succeeded. Then the record is no longer pending.
+        // A request without a response may have succeeded. If so, the record is no longer in the list of pending ones.
         const isStillPending = await findLatest(item).then(Boolean, () => Promise.reject(error));
         if (isStillPending) return rethrowAsPlainError(error);
         outcome = { title: 'Decision recorded' };
@@ -62,7 +62,7 @@ export function useDecision<T extends { id: string }>({
 
 export type UseDecisionActionsResult = ReturnType<typeof useDecisionActions>;
 
-/** Approves and rejects records. The typed reason stays with its record until it has been sent. */
+/** Approves and rejects records. Keeps a typed reason for each record until the rejection has been sent. */
 export function useDecisionActions<T extends { id: string }>({
   approval,
   rejection,

@@ -98,7 +98,7 @@ function Toggle({ label, name, icon, tone, isChosen, disabled, onPress }: Toggle
 }
 
 const styles = StyleSheet.create({
-  // The margins undo the card's padding.
+  // The negative margins undo the card's padding.
   field: {
     gap: 8,
     marginHorizontal: -16,

@@ -63,7 +63,7 @@ test('discards the decision on a replaced document, and keeps the others', () =>
       directorName: { status: 'REJECTED' as const, note: 'Whose name?' },
     },
   };
-  // A new token in the URL doesn't make it a new document.
+  // Only the token in the URL differs, so the document hasn't changed.
   expect(hasChanged(company, { ...company, directorIdProof: 'https://files/licence.jpg?token=2' })).toBe(
     false,
   );

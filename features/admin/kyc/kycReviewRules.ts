@@ -19,7 +19,7 @@ export interface KycReviewField {
   category: (typeof KYC_REVIEW_CATEGORIES)[number];
   /** Whether the value is the URL of a document. */
   isProof?: boolean;
-  /** Whether the value is a web address that the dealer has typed. */
+  /** Whether the value is a URL that the dealer has typed. */
   isLink?: boolean;
   ltdOnly?: boolean;
   soleTraderOnly?: boolean;
@@ -99,15 +99,15 @@ export type DecisionMap = Record<string, Decision>;
 export interface KycFieldDecision {
   field: string;
   status: 'APPROVED' | 'REJECTED';
-  /** What the dealer has to correct. Empty for approved fields. */
+  /** What the dealer has to correct, if the field is rejected. */
   note: string;
 }
 
 const approved: Decision = { status: 'APPROVED', note: '' };
 
 /**
- * Keeps the current decisions, and takes the others from the previous review. All other fields start as
- * approved.
+ * Returns a decision for each field. A field without a current decision is rejected if the previous review rejected it,
+ * or else approved. If the fee was paid by card, the payment fields ignore the previous review.
  */
 export function buildDecisions(
   kyc: DealerKyc,
@@ -130,7 +130,7 @@ export function buildDecisions(
   return Object.fromEntries(entries);
 }
 
-/** Notes are only sent with rejections. */
+/** Leaves out the notes of approved fields. */
 export const toKycFieldDecisions = (decisions: DecisionMap): KycFieldDecision[] =>
   Object.entries(decisions).map(([field, { status, note }]) => ({
     field,
@@ -140,7 +140,7 @@ export const toKycFieldDecisions = (decisions: DecisionMap): KycFieldDecision[] 
 
 /** The review that the administrator has open. */
 export interface KycReview {
-  /** The application as the administrator has seen it. */
+  /** The application as the administrator last saw it. */
   kyc: PendingKyc;
   businessType: DealerBusinessType;
   decisions: DecisionMap;
@@ -159,7 +159,7 @@ export const withBusinessType = (review: KycReview, businessType: DealerBusiness
   decisions: buildDecisions(review.kyc, businessType, review.decisions),
 });
 
-/** Documents have a new token in the URL of each response, so compare them without it. */
+/** The URL of a document contains a new token in each response, so it's compared without its query. */
 const getComparableValue = (kyc: DealerKyc, { id, isProof }: KycReviewField) =>
   isProof ? String(kyc[id] ?? '').split('?')[0] : (kyc[id] ?? '');
 
@@ -172,7 +172,7 @@ function changedFields(before: DealerKyc, after: DealerKyc): KycReviewField[] {
   );
 }
 
-/** Returns the data that an administrator must have seen before deciding. */
+/** Returns the values that mustn't have changed since the administrator saw them. */
 export const getReviewedKycFields = (kyc: DealerKyc) => [
   kyc.submittedAt,
   kyc.businessType,

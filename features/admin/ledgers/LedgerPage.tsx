@@ -13,7 +13,7 @@ import { Pressable } from '@/ui/Pressable';
 
 interface LedgerPageProps<T, Filter> {
   title: string;
-  /** Shown until the total is known. */
+  /** Shown below the title until the total has loaded. */
   loadingText: string;
   formatTotal: (total: number) => string;
   pages: NumberedPages<T, Filter>;
@@ -68,7 +68,7 @@ export function LedgerPage<T extends { id: string }, Filter>({
   );
 }
 
-/** Returns to the open dashboard instead of opening another one. */
+/** Returns to the open `AdminDashboard` screen. If there is none, opens the Profile tab, which shows the same page. */
 function OverviewLink() {
   const navigation = useNavigation();
   function goBack() {

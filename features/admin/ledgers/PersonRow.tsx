@@ -15,12 +15,12 @@ interface PersonRowProps {
   note?: string;
   /** For example, an amount. Shown at the right, or below the name if the text is large. */
   figure?: ReactNode;
-  /** For screen readers. `disabledLabel` replaces it if there is no account to open. */
+  /** For screen readers. `disabledLabel` replaces it if `person` has no id. */
   label: string;
   disabledLabel?: string;
 }
 
-/** Opens the person's account, if there is one. */
+/** A press opens the user's account. The row is disabled if `person` has no id. */
 export function PersonRow({
   icon,
   person,

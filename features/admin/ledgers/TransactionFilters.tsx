@@ -30,7 +30,7 @@ interface TransactionFiltersProps {
   onClear: () => void;
 }
 
-/** Changes have no effect until they are applied. */
+/** Changed filters have no effect until the user presses "Apply filters". */
 export function TransactionFilters({ busy, onApply, onClear }: TransactionFiltersProps) {
   const [draft, setDraft] = useState(noFilters);
   const [error, setError] = useState('');

@@ -43,7 +43,7 @@ export interface AdminAuction {
   } | null;
 }
 
-/** In the order of the ledger's filter. Other screens use other labels for some types. */
+/** In the order of the filter chips. Other screens use other labels for some types. */
 export const paymentTypes: Record<string, string> = {
   DEPOSIT: 'Deposit',
   FULL_PAYMENT: 'Full Payment',
@@ -60,10 +60,6 @@ export const paymentTypeLabel = (type: string): string => paymentTypes[type] ?? 
 
 const REVIEW_AFTER_MS = 48 * 3_600_000;
 
-/**
- * Listing fees are usually confirmed within minutes. An administrator should check older ones with the
- * payment provider.
- */
 const requiresStripeReview = (
   { type, status, createdAt }: Pick<AdminTransaction, 'type' | 'status' | 'createdAt'>,
   now = serverNow(),
@@ -106,7 +102,7 @@ export function reportState({ hpiReport }: NonNullable<AdminTransaction['listing
     return { isDone: false, text: 'Report outstanding — buyer is still owed one' };
   }
   const made = hpiReport.pdfUploadedAt ? 'Report uploaded' : 'Report prepared';
-  // Without a result, say nothing about the vehicle.
+  // `isClear` may be missing. Then say nothing about the vehicle's history.
   const result = { true: 'all checks passed', false: 'adverse history' }[String(hpiReport.isClear)];
   return { isDone: true, text: joinFacts([made, result]) };
 }

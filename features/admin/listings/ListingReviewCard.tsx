@@ -14,7 +14,7 @@ import { formatSeller, listingTitle, moderationPrice, type PendingListing } from
 
 const channels: Record<string, string> = { AUCTION: 'Auction', CLASSIFIED: 'Retail' };
 
-/** Pressing the vehicle opens the whole listing. `children` are the controls for the decision. */
+/** A press on the vehicle opens its page. `children` are the controls to approve or reject the listing. */
 export function ListingReviewCard({
   listing,
   children,

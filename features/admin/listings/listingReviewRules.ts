@@ -11,7 +11,7 @@ export interface PendingListing extends ApiListing {
 
 export const listingTitle = ({ title }: PendingListing): string => title || 'Untitled listing';
 
-/** For example, "£950.5". Returns `null` for missing amounts and 0. */
+/** For example, "£950.5". Returns `null` unless the amount is above 0. */
 function formatAmount(value: unknown): string | null {
   const amount = numberFrom(value);
   return amount && amount > 0 ? formatPounds(Math.round(amount * 100) / 100, 'asGiven') : null;
@@ -35,13 +35,12 @@ export function moderationPrice({ type, price, auction, bids }: PendingListing):
 export const formatSeller = ({ seller }: PendingListing): string =>
   `Seller: ${joinFacts([getFullName(seller) || '—', seller?.email])}`;
 
-/** Returns what the administrator must have seen before deciding. Views and bids, for example, don't count. */
+/** Returns the values that mustn't have changed since the administrator saw them. Views and bids may change. */
 export const getReviewedListingFields = (listing: PendingListing) => {
   const { viewCount, bids, auction, linkedListing, seller, hpiReport, ...content } = listing;
   return [content, auction?.startingBid, auction?.startTime];
 };
 
-/** Returns an error if the reason is too short or too long. */
 export function reasonError(reason: string): { title: string; message: string } | null {
   if (reason.length < 10) {
     return {

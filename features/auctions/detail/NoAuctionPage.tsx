@@ -10,7 +10,7 @@ import { Colors } from '@/ui/colors';
 import { AuctionHeader } from './AuctionHeader';
 import { AuctionGallery } from './sections/AuctionGallery';
 
-/** Shows the route's listing if it has no `auctionId`, since nothing more can be loaded. */
+/** Shown if the route's listing has no `auctionId`, without which the auction can't be loaded. */
 export const NoAuctionPage = ({ listing }: { listing: ListingParam }) => (
   <View style={styles.page}>
     <AuctionHeader listing={listing} live={undefined} />

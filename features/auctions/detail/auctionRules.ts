@@ -23,7 +23,7 @@ export interface AuctionResult {
   winningBidAmount: number | null;
 }
 
-/** A dealer's request to buy at the Buy It Now price, which the seller hasn't answered yet. */
+/** A dealer's request to buy at the Buy It Now price. The seller hasn't replied to it yet. */
 interface BuyItNowRequest {
   buyerId: string;
   deadline: string | null;
@@ -33,11 +33,11 @@ interface BuyItNowRequest {
 export interface AuctionFacts {
   auction: Auction;
   phase: AuctionPhase;
-  /** `null` unless the auction is scheduled and its listing approved. A review can delay the start. */
+  /** `null` unless the auction is scheduled and its listing is approved: a review can delay the start. */
   startsAt: string | null;
   /** Whether bidding ends within five minutes. */
   isUrgent: boolean;
-  /** Whether a bid now extends the auction. */
+  /** Whether a bid would extend the auction. */
   antiSnipeActive: boolean;
 
   /** Highest first. */
@@ -65,7 +65,7 @@ export interface AuctionFacts {
   /** `null` if the viewer hasn't bid. */
   ownBidStatus: 'leading' | 'outbid' | null;
   cancellableOwnBids: BidRow[];
-  /** What the viewer can do now. Controls are hidden while their action isn't allowed. */
+  /** What the viewer can do now. Controls for other actions are hidden. */
   may: {
     closeAuction: boolean;
     acceptBid: boolean;
@@ -77,7 +77,7 @@ export interface AuctionFacts {
   };
 }
 
-/** Gives actions the state at the moment of a press, not that of the last render. */
+/** Lets an action read the state at the time of the press, which may be newer than the last render. */
 export interface AuctionSource {
   /** Returns the facts from the data that is already loaded. */
   getLatest: () => AuctionFacts | undefined;
@@ -116,7 +116,7 @@ function getBuyItNowRequest(auction: Auction, now: number): BuyItNowRequest | nu
   return !buyerId || toTimestamp(deadline) <= now ? null : { buyerId, deadline };
 }
 
-/** `now` is a time of the server's clock. */
+/** `now` is the server's time. */
 export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: number): AuctionFacts {
   const { auction, bidRows } = snapshot;
   const { actingUserId } = viewer;

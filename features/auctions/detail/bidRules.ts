@@ -39,13 +39,13 @@ export async function checkForVehicleChange(
   { auction: { id, listing } }: AuctionFacts,
   { damage, fetchLatest }: AuctionSource,
 ): Promise<string | null> {
-  // The seller can't change the vehicle after the first bid. Ignore bids from socket events, since the vehicle may have
-  // changed before them.
+  // The seller can't change the vehicle after the first bid. Don't use `bidRows` here. It includes bids from socket
+  // events: the vehicle may have changed between the load and such a bid.
   const isVehicleLocked = Boolean(listing?.bids?.length);
   if (isVehicleLocked && !damage.isPreviousData) return null;
   const [{ auction }, latestDamage] = await Promise.all([
     fetchLatest(),
-    // For a locked vehicle, bidding stays possible if its damage records can't be loaded.
+    // If the vehicle is locked, users can still bid when its damage records can't be loaded.
     damage.data &&
       getAuctionDamage(id).catch((error) => (isVehicleLocked ? damage.data : Promise.reject(error))),
   ]);

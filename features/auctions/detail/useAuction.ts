@@ -25,12 +25,12 @@ import { useWinnerActions, type WinnerActions } from './useWinnerActions';
 import { toAuctionCompleteParams } from './winnerRoutes';
 
 const POLL_WHILE_DISCONNECTED_MS = 5_000;
-/** Used in the last minutes even if the socket is live, since it may take too long to notice a lost connection. */
+/** Used near the end even if the socket is connected, since it can take too long to detect a lost connection. */
 const POLL_NEAR_END_MS = 10_000;
-/** No socket event reports that the seller has declined a Buy It Now request. */
+/** Used during a Buy It Now request, because no socket event reports that the seller has declined it. */
 const POLL_FOR_REPLY_MS = 30_000;
 const TOAST_MS = 4_000;
-/** Events that contain all changes, so that no reload is needed. */
+/** These events contain everything that has changed, so the auction needn't be reloaded. */
 const completeEvents: AuctionEventName[] = ['bid:new', 'bin:pending'];
 /** Wins for which `AuctionComplete` has been opened. A second open page of the auction must not open it again. */
 const celebratedWins = new Set<string>();
@@ -46,8 +46,8 @@ export interface LiveAuction extends AuctionFacts, AuctionSource, Pick<AuctionSo
 }
 
 /**
- * Keeps an auction up to date through socket events, and by polling where these may be missing. `error` is only set if
- * there is no data to show.
+ * Keeps an auction up to date through socket events, and polls the server when events may be missing. `error` is only
+ * set if there is no data to show.
  */
 export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuction>, 'updateOptimistically'> {
   const { auctionId } = listing;
@@ -64,7 +64,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const snapshot = load.data;
   const { reload, reloadAfterCurrent } = loader;
   const damage = useLoad(() => getAuctionDamage(auctionId), {
-    // Reload with the first bid, after which the seller can't change the records.
+    // Reload the damage records after the first bid: from then on, the seller can't change them.
     key: `${Boolean(snapshot?.auction.listing?.bids?.length)}`,
     keepPreviousData: true,
     enabled: snapshot !== undefined,
@@ -78,14 +78,14 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
 
   const socket = useAuctionSocket({
     auctionId,
-    // Not needed before the first load, which includes all earlier events.
+    // The socket isn't needed before the auction has loaded: the response includes all earlier changes.
     enabled: isFocused && snapshot !== undefined,
     onConnect: reload,
     onDisconnect: reloadAfterCurrent,
     onJoin: reloadAfterCurrent,
     onEvent: handleEvent,
   });
-  // There are no socket events for declined offers and expired wins.
+  // Declined offers and expired wins cause a notification, but no event of the auction's socket.
   useNotificationEvent(reloadAfterCurrent);
   const { newestBid, extendedAt = 0 } = socket;
   // If loading fails, the socket may have lost its connection without noticing.
@@ -113,7 +113,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const onChange = useEffectEvent((current?: AuctionSnapshot, previous?: AuctionSnapshot) => {
     if (!actingUserId || !current || current.auction.id !== previous?.auction.id) return;
     if (current.auction.winnerId !== actingUserId || previous.auction.winnerId === actingUserId) return;
-    // The fee may have been paid on another page before this one learns of the win.
+    // Do nothing if the fee has already been paid, or if another page has opened `AuctionComplete` for this win.
     const winId = current.bidRows[0]?.id ?? current.auction.id;
     if (current.auction.buyerFeePaid || celebratedWins.has(winId)) return;
     celebratedWins.add(winId);

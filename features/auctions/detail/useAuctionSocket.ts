@@ -16,7 +16,7 @@ interface AuctionSocketOptions {
   /** Called when the socket has connected, or the app returns to the foreground. Earlier events may be missing. */
   onConnect: () => void;
   onDisconnect: () => void;
-  /** Called once the server sends this auction's events. Those between `onConnect` and this call may be missing. */
+  /** Called when the server begins to send this auction's events. Events since `onConnect` may be missing. */
   onJoin: () => void;
   onEvent: (name: AuctionEventName, update: AuctionUpdater) => void;
 }
@@ -91,7 +91,7 @@ export function useAuctionSocket({
   }, [auctionId, enabled]);
 
   // In the background, the connection may be lost without a `disconnect` event. `emit` makes `socket.io-client` check
-  // it.
+  // whether the connection still works.
   useOnAppForeground(() => {
     if (!socketRef.current) return;
     socketRef.current.emit('auction:join', auctionId);

@@ -79,7 +79,7 @@ export function useBidding(live: LiveAuction) {
     await placing.run(async () => {
       if (!(await confirm(getBidConfirmation(facts, amount)))) return;
       const latestError = (await checkForVehicleChange(facts, live)) ?? getCurrentBidError(amount);
-      // Another page may cover this one and its error message, for example after a win.
+      // If another page covers this one, for example after a win, users wouldn't see an error message here.
       if (latestError && !navigation.isFocused())
         return alert({ title: 'Bid not placed', message: latestError });
       if (latestError) throw new Error(latestError);
@@ -90,7 +90,7 @@ export function useBidding(live: LiveAuction) {
     });
   }
 
-  // Updates the error of a rejected bid, for example with the new minimum.
+  // When the highest bid changes, update the error message of a rejected bid, for example with the new minimum.
   const onHighestBidChange = useEffectEvent(() => {
     const facts = getLatest();
     if (!facts || !placing.error) return;

@@ -28,7 +28,7 @@ type FetchLatest = AuctionSource['fetchLatest'];
 const hasNewRequest = (latest: AuctionFacts, previous: AuctionFacts) =>
   latest.buyItNowRequest !== null && previous.buyItNowRequest === null;
 
-/** Asks again if closing would now have another result than the seller has confirmed, such as a sale. */
+/** Asks again if `reserveMet` has changed or a Buy It Now request has arrived since the seller was asked. */
 async function closeIfConfirmed(facts: AuctionFacts | undefined, fetchLatest: FetchLatest): Promise<void> {
   if (!facts?.canManageAuction) return;
   const blocker = getCloseBlocker(facts);
@@ -42,7 +42,7 @@ async function closeIfConfirmed(facts: AuctionFacts | undefined, fetchLatest: Fe
   haptics.success();
 }
 
-/** Asks again if a higher bid or a Buy It Now request has arrived meanwhile. */
+/** Asks again if the highest bid has changed or a Buy It Now request has arrived since the seller was asked. */
 async function acceptIfConfirmed(
   bid: BidRow,
   facts: AuctionFacts | undefined,

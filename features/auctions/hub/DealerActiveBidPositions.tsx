@@ -11,7 +11,7 @@ import { getActiveBids } from './activeBidsApi';
 
 interface DealerActiveBidPositionsProps {
   canPlaceBid: boolean;
-  /** Shows a tab that opens the retail offers. */
+  /** Whether to show the tab "Retail offers". */
   canManageOffers: boolean;
   onBrowseLive: () => void;
 }

@@ -14,7 +14,7 @@ interface LotRowProps {
   title: string;
   badge: { label: string; tone: Tone };
   children: ReactNode;
-  /** Says what a press opens. */
+  /** For example, "View Auction". */
   action: string;
   accessibilityLabel: string;
   onPress?: () => void;

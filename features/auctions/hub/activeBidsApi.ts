@@ -19,7 +19,7 @@ export interface ActiveBidPosition {
   myHighestBid: number;
   currentHighestBid: number;
   nextMinimumBid: number | null;
-  /** Includes the bids of others. */
+  /** The number of all bids on this auction, including those of other bidders. */
   bidCount: number;
   canCancelCurrentBid: boolean;
   cancelDeadline: string;

@@ -15,7 +15,7 @@ const sections: readonly { id: DealerHubSection; label: string }[] = [
 export const getHubTabs = (mayManageInventory: boolean) =>
   sections.filter(({ id }) => mayManageInventory || id !== 'mine');
 
-/** Returns the requested section, or "live" if that is unknown or not allowed. */
+/** Returns the requested section, or "live" if it's missing, unknown or not allowed. */
 export const resolveHubSection = (
   requested: string | undefined,
   mayManageInventory: boolean,

@@ -9,7 +9,7 @@ import { PageHeading } from '@/ui/PageHeading';
 
 const DEALERS_ONLY = 'Live vehicle auctions are available only to verified, KYC-approved motor dealers.';
 
-/** Shown instead of the auctions to users without access, with their next step. */
+/** Shown to users who may not see the auctions. Its first button leads to their next step, for example to sign in. */
 export function AuctionGate() {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();

@@ -24,7 +24,7 @@ import { UpcomingLot } from './UpcomingLot';
 
 interface LiveAuctionsProps {
   subtitle?: string;
-  /** For dealership members who may not bid. */
+  /** Shown to dealership members who may not bid. */
   viewOnlyNote?: string;
 }
 
@@ -122,7 +122,7 @@ export function LiveAuctions({
       eyebrow={`${data ? `${live.length} ` : ''}LIVE NOW · UPCOMING`}
       title="Live Auctions"
       subtitle={subtitle}
-      // The header shows the error, above the search field.
+      // The error is shown in `header`, above the search field.
       load={{ ...load, error: null }}
       items={entries}
       keyExtractor={(entry) => (isValidElement(entry) ? `${entry.key}` : entry.auctionId)}

@@ -67,13 +67,13 @@ export const countActiveAuctionFilters = (filters: AuctionFilters): number =>
     filters.minBid !== '' || filters.maxBid !== '',
   );
 
-/** Makes "Plug-in Hybrid" and "PLUGIN_HYBRID" equal. */
+/** Returns the same text for "Plug-in Hybrid" and "PLUGIN_HYBRID". */
 const normalizeText = (text: string | null) => (text ?? '').toLowerCase().replace(/[\s_-]+/g, '');
 
 const matchesAny = (chosen: readonly string[], value: string | null) =>
   chosen.length === 0 || chosen.some((one) => normalizeText(one) === normalizeText(value));
 
-/** "Hybrid" matches all hybrids, including plug-in hybrids. */
+/** "Hybrid" also matches "Plug-in Hybrid". */
 const matchesFuel = (chosen: readonly string[], fuel: string) =>
   chosen.length === 0 || chosen.some((fuelType) => normalizeText(fuel).endsWith(normalizeText(fuelType)));
 

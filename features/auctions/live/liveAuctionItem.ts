@@ -24,7 +24,7 @@ function toItem(auction: Auction, listing: AuctionListing) {
     /** 0 before the first bid. */
     currentBid: totalBids > 0 ? (numberFrom(listing.bids?.[0]?.amount) ?? 0) : 0,
     startingBid: numberFrom(auction.startingBid) ?? 0,
-    /** Only used to calculate the minimum first bid. Don't show it to other users than the seller. */
+    /** Only used to calculate the lowest first bid. Only the seller may see the reserve itself. */
     reserve: numberFrom(auction.reservePrice) ?? 0,
     buyItNowPrice: numberFrom(auction.buyItNowPrice),
   };

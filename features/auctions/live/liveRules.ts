@@ -19,7 +19,7 @@ export const filterLiveAuctions = (items: readonly LiveAuctionItem[], { text, fi
     .filter((item) => matchesText(item, text) && matchesAuctionFilters(item, filters, getCurrentPrice(item)))
     .sort(compareAuctions(filters.sortBy));
 
-/** Ignores the range of bids, since there are none yet. The auctions stay sorted by start time. */
+/** Ignores `minBid` and `maxBid`, since there are no bids yet. The auctions stay sorted by start time. */
 export function filterUpcomingAuctions(items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) {
   const upcomingFilters = { ...filters, minBid: '', maxBid: '' };
   return items.filter((item) => matchesText(item, text) && matchesAuctionFilters(item, upcomingFilters));

@@ -2,7 +2,7 @@ import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
 import { createTestFacts } from '@/features/auctions/detail/testAuction';
 import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
 
-/** Creates an auction list item for tests, with bids of these amounts. */
+/** Creates an auction list item for tests. `amounts` are its bids, highest first. */
 export const createTestLot = (
   listing: Partial<AuctionListing> = {},
   auction: Partial<Auction> = {},

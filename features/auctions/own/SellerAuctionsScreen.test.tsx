@@ -118,7 +118,7 @@ test('the reserve can be changed before the start, up to the Buy It Now price', 
   await screen.findByText('£19,500');
   expect(planned).toMatchObject({ reservePrice: 19_500, minIncrement: 200 });
   expect(screen.queryByText('Edit Auction Details')).toBeNull();
-  // The draft must not restore the previous reserve.
+  // The unfinished selling form must not restore the previous reserve.
   await waitFor(() => expect(draft()).toEqual({ owner: planned.listingId }));
 });
 
@@ -142,7 +142,7 @@ test('shows new terms after a lost response, and reports the error even if the f
     await manage(planned);
     await press('Edit Auction');
     await type('RESERVE PRICE', String(reserve));
-    // `press` would wait for the response.
+    // `press` returns the promise of `onPress`, so awaiting it would also wait for the response.
     fireEvent.press(screen.getByRole('button', { name: 'Save Changes' }));
     await waitFor(() => expect(planned.reservePrice).toBe(reserve));
   }
@@ -179,7 +179,7 @@ test('choosing another vehicle clears the typed terms', async () => {
   render(<SellerAuctionsScreen />);
   const terms = () =>
     ['RESERVE PRICE (£) *', 'BUY IT NOW PRICE (£)'].map((label) => screen.getByLabelText(label).props.value);
-  // Doesn't match the cards behind the sheet, whose labels continue after the price.
+  // The pattern doesn't match the cards behind the sheet, whose labels continue after the price.
   const choose = (car: string) => press(new RegExp(`^${car}[^,]*, £[\\d,]+$`));
   await press('CREATE AUCTION');
   await choose('Toyota Hilux');

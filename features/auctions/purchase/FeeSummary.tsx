@@ -13,7 +13,7 @@ interface FeeSummaryProps {
   title: string;
   items: readonly Item[];
   total: Item;
-  /** Explains what is paid elsewhere. */
+  /** Shown below the total. */
   remark?: string;
 }
 

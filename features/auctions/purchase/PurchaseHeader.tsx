@@ -5,7 +5,7 @@ import { AppText } from '@/ui/AppText';
 interface PurchaseHeaderProps {
   eyebrow?: string;
   title?: string;
-  /** Hides the back button on the last page. */
+  /** Whether this is the last page, which has no back button. */
   isFinal?: boolean;
 }
 

@@ -2,7 +2,7 @@ import { StyleSheet, useWindowDimensions } from 'react-native';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 
-/** From this width, a photo in the usual shape would leave no room for the vehicle's name. */
+/** From this window width, the photo has a fixed height instead of a fixed shape. */
 const WIDE = 640;
 
 export function VehiclePhoto({ uri }: { uri: string | undefined }) {

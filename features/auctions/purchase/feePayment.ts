@@ -113,7 +113,7 @@ export async function payBuyerFee(
     await clearFeePayment(lot);
     return 'paid';
   }
-  // The pending payment may be this one or a colleague's. The next press checks it again.
+  // The pending payment may be `startedPayment` or a colleague's. The next press checks it again.
   if (sheet === 'pending') return { title: 'Payment confirmation pending', message: texts.stillPending };
   const { transactionId, openSheet } = sheet;
   // Don't open the payment sheet over another page.

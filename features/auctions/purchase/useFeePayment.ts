@@ -11,7 +11,7 @@ interface FeePaymentOptions extends PaymentStatusTexts {
 }
 
 export interface FeePayment {
-  /** Whether the fee was paid on this page. */
+  /** Whether `pay` has succeeded on this page, or has found that the fee is already paid. */
   isPaid: boolean;
   /** Whether the card provider has taken the payment and the server still has to confirm it. */
   isAwaitingConfirmation: boolean;
@@ -23,7 +23,7 @@ export interface FeePayment {
 
 export function useFeePayment(lot: WonLot, { noListing, reload, ...texts }: FeePaymentOptions): FeePayment {
   const navigation = useNavigation();
-  // `useLoad` repeats this each time the page is shown, since the fee may have been paid on another one.
+  // Load this each time the page is shown, since the fee may have been paid on another page.
   const progress = useLoad(() => loadFeeProgress(lot));
   const [isPaid, setPaid] = useState(false);
   const paying = useAction({ title: 'Payment error' });

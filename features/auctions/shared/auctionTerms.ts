@@ -69,7 +69,7 @@ export const getAuctionTermsRules = ({ askingPrice, hasCustomStartingBid }: Auct
   },
 });
 
-/** Only for valid terms. */
+/** Call this only with valid terms. */
 export function toAuctionSchedule(
   terms: AuctionTerms,
   { askingPrice, hasCustomStartingBid }: AuctionTermsOptions,
@@ -86,7 +86,7 @@ export function toAuctionSchedule(
   };
 }
 
-/** For the two terms that can change until the auction starts. */
+/** Only the reserve and the increment can change until the auction starts. */
 export const getPlannedAuctionRules = (askingPrice: number, buyItNowPrice: number | null) => ({
   reservePrice(input: string) {
     const error = reserveError(input) ?? marketValueError(askingPrice);

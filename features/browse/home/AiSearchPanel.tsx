@@ -27,7 +27,7 @@ export function AiSearchPanel() {
   const scrollIntoView = useContext(ScrollIntoViewContext);
   const bottomPadding = usePageBottomPadding();
 
-  // The result is below the panel, where the tab bar or the assistant's button may cover it.
+  // Scroll to the result: it's below the panel, where the tab bar or the assistant's button may cover it.
   const showResult = useEffectEvent(() => scrollIntoView(result.current, bottomPadding));
   useEffect(() => {
     if (reply || error) showResult();

@@ -7,7 +7,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const names = Object.fromEntries(Object.entries(homeHeroImages).map(([name, uri]) => [uri, name]));
-/** The street, the current vehicle, and the next one once it has rendered. */
+/** Returns the names of the rendered pictures: the street, the current vehicle and sometimes the next one. */
 const getImageNames = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => names[props.source.uri]);
 const scene = (isMoving: boolean) => <HeroScene images={homeHeroImages} isWide={false} isMoving={isMoving} />;
 const advanceSeconds = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
@@ -26,7 +26,7 @@ test('shows one vehicle after another, and stops while it isn’t moving', async
   expect(getImageNames()).toEqual(['scene-mobile', 'suv', 'flying-car-concept']);
   advanceSeconds(2);
 
-  // Pause while the third vehicle arrives: it stays.
+  // Pause while the third vehicle arrives. It stays.
   screen.rerender(scene(false));
   advanceSeconds(60);
   expect(getImageNames()).toEqual(['scene-mobile', 'flying-car-concept']);

@@ -32,7 +32,7 @@ interface HeroSceneProps {
 export function HeroScene({ images, isWide, isMoving: mayMove }: HeroSceneProps) {
   const pictures: Partial<typeof homeHeroImages> = images ?? firstHeroImages;
   const isMoving = mayMove && images !== undefined;
-  // Even while a vehicle leaves, odd while the next one arrives.
+  // An even number while a vehicle stands or leaves, and an odd one while the next vehicle arrives.
   const [phase, setPhase] = useState(0);
   useEffect(() => {
     if (!isMoving) return;

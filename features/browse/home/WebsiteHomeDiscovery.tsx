@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   side: { width: '40%' },
   texts: { justifyContent: 'center', gap: 6, padding: 16 },
   sideBySide: { flex: 1 },
-  // Large text leaves no room for a picture beside it.
+  // With large text, the picture is above the text.
   stacked: { flexDirection: 'column' },
   top: { width: '100%', height: 150 },
   bar: { width: 32, height: 3, marginVertical: 4, borderRadius: 2, backgroundColor: Colors.accent },

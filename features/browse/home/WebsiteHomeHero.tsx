@@ -36,7 +36,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
       <View style={column}>
         <AppText
           kind="pageTitle"
-          // The title already fills the window's width.
+          // The title's size already depends on the window's width.
           maxFontSizeMultiplier={1}
           style={[styles.title, { fontSize: title, lineHeight: title * 0.99, letterSpacing: title * -0.055 }]}
         >

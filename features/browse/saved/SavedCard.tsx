@@ -29,7 +29,7 @@ export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps
     <CardFrame
       onPress={() => onOpen(listing)}
       renderPhotos={() => (
-        // As one accessible element, it would hide the heart from VoiceOver.
+        // If this `Pressable` were accessible, VoiceOver couldn't reach the heart inside it.
         <Pressable accessible={false} tabIndex={-1} onPress={() => onOpen(listing)}>
           <Photo uri={images[0]} style={styles.photo}>
             {state ? (

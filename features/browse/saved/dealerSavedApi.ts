@@ -6,7 +6,7 @@ export type SavedKind = 'auctions' | 'retail';
 export interface SavedEntry {
   id: string;
   listingId: string;
-  /** Missing if the seller has deleted it. */
+  /** Missing if the listing has been deleted. */
   listing?: AuctionListing | null;
 }
 

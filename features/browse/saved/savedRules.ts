@@ -2,7 +2,7 @@ import type { CarListing } from '@/data/listings/carListing';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
 import { shownPrice } from '@/features/vehicle/shared/cards/listingPriceRules';
 
-/** Each press on the control selects the next order. */
+/** Each press on the sort button selects the next option. */
 export const savedSortOptions = [
   { id: 'saved', label: 'Recently saved' },
   { id: 'price-low', label: 'Price: low to high' },

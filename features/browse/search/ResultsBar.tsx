@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 8,
   },
-  // Two lines beside the buttons, or one line above them.
+  // The text may wrap beside the buttons. If there is too little room for that, the buttons move below it.
   summary: { flexGrow: 99, flexShrink: 1, flexBasis: 84 },
   buttons: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

@@ -17,7 +17,7 @@ const SEARCH_DELAY = 350;
 export function SearchBox({ text, onSearch }: SearchBoxProps) {
   const [input, setInput] = useState(text);
   const [lastSearched, setLastSearched] = useState(text);
-  // The text was cleared or replaced elsewhere.
+  // `text` has changed outside this component, so show the new one.
   if (text !== lastSearched) {
     setLastSearched(text);
     setInput(text);
@@ -52,7 +52,7 @@ export function SearchBox({ text, onSearch }: SearchBoxProps) {
 }
 
 const styles = StyleSheet.create({
-  // The button is only beside the field if the window is wider than a phone.
+  // If there is no room for both in one row, as on phones, the button moves below the field.
   box: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   field: { flexGrow: 99, flexBasis: 320, maxWidth: '100%' },
   button: { flexGrow: 1 },

@@ -41,7 +41,7 @@ function toYesOrNo(value: unknown): YesOrNo {
   return /^(false|no)$/i.test(`${value}`) ? 'no' : '';
 }
 
-/** Makes spellings such as "Plug-in Hybrid" and "PLUGIN_HYBRID" equal. */
+/** Returns the same text for spellings such as "Plug-in Hybrid" and "PLUGIN_HYBRID". */
 const normalise = (text: string) =>
   text
     .normalize('NFD')
@@ -75,7 +75,7 @@ const toVehicleAndBodyType = (vehicleType: string, bodyType: string) =>
     ? { vehicleType: 'CAR', bodyType: bodyType || 'CARAVAN' }
     : { vehicleType, bodyType };
 
-/** Returns the filters for a link, the assistant or another screen. They replace all current ones. */
+/** Converts the parameters of a link, the assistant or another screen. The result replaces all current filters. */
 export function applySearchParams(params: RawSearchParams): SearchFilterState {
   const readList = (pluralName: string, singularName: string) =>
     toList(params[pluralName]).length > 0

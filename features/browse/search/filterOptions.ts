@@ -1,7 +1,7 @@
 import type { BodyType, FuelType, TransmissionType } from '@/data/listings/vehicleCodes';
 import { BODY_TYPE_ICONS } from '@/features/vehicle/shared/cards/bodyTypeIcons';
 
-/** The API gets the value, users see the label. */
+/** `value` is sent to the API, `label` is shown to users. */
 export interface FilterOption<Value extends string | number = string> {
   value: Value;
   label: string;
@@ -13,7 +13,7 @@ export const MAX_SEARCH_LENGTH = 200;
 const optionsFrom = <Value extends string>(labels: Partial<Record<Value, string>>) =>
   Object.entries(labels).map(([value, label]) => ({ value, label })) as FilterOption<Value>[];
 
-/** The filters contain fuels by label. The API gets these codes. */
+/** `SearchFilterState` contains the labels of fuels. Requests contain these codes instead. */
 export const SEARCH_FUEL_CODES: Readonly<Record<string, FuelType>> = {
   Petrol: 'PETROL',
   Diesel: 'DIESEL',

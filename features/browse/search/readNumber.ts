@@ -1,8 +1,8 @@
 import { parseAmount } from '@/core/formats';
 
 /**
- * Reads a number as users, links and the assistant write it: 15000, "£15,000" or "10k". Returns `null` for
- * anything else.
+ * Reads a number as users, links and the assistant write it, for example 15000, "£15,000" or "10k". Returns `null` if
+ * the text is invalid or ambiguous.
  */
 export function readNumber(value: unknown): number | null {
   const text = `${value ?? ''}`.trim();

@@ -184,10 +184,7 @@ test.each(everyFilter)(
   },
 );
 
-/**
- * Filters that depend on each other or have no effect: the count, the count under "More filters", and the
- * query.
- */
+/** Each row contains filters, their `activeFilterCount` and `moreFiltersCount`, and the query that is sent. */
 const sets: [Partial<SearchFilterState>, count: number, more: number, sent: string][] = [
   [{}, 0, 0, 'vehicleType=CAR'],
   [{ vehicleType: '' }, 1, 1, ''],
@@ -229,7 +226,7 @@ test.each([
   [121, 1204, 'Showing 1201–1204 of 1,204 vehicles'],
 ])('page %d of %d results', (page, total, line) => expect(formatResultRange(page, total)).toBe(line));
 
-/** Spellings from links, the assistant and other screens. */
+/** Parameters as links, the assistant and other screens spell them, and the resulting filters. */
 const spellings: [rawParams: object, set: Partial<SearchFilterState>][] = [
   [{ _t: 5, page: 4, maxDistanceMi: 10, listingType: 'AUCTION' }, {}],
   [

@@ -113,7 +113,7 @@ const unlessNegative = (number: number) => (number >= 0 ? number : undefined);
 const toInteger = (text: string) => unlessNegative(Number.parseInt(text, 10));
 const toDecimal = (text: string) => unlessNegative(Number.parseFloat(text));
 const toYear = (text: string) => (/^\d{4}$/.test(text) ? Number(text) : undefined);
-/** Links may contain fuels that the filter sheet doesn't offer. */
+/** Keeps unknown labels, since links may contain fuels that the filter sheet doesn't offer. */
 const toFuelCode = (label: string) => getOwnValue(SEARCH_FUEL_CODES, label) || label;
 const toBoolean = (value: YesOrNo) => (value ? value === 'yes' : undefined);
 

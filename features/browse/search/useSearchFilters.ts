@@ -6,7 +6,7 @@ import { NO_FILTERS, type SearchFilterState } from './searchFilters';
 
 type SearchRouteParams = TabParamList['Search'];
 
-/** Returns the filters for the screen's parameters. Those from the assistant are in `aiFilters`. */
+/** Converts the route's parameters to filters. The assistant passes its filters in `aiFilters`. */
 function toFilters(params: SearchRouteParams): SearchFilterState {
   if (!params) return NO_FILTERS;
   const { aiFilters, aiExplanation } = params;
@@ -17,10 +17,10 @@ function toFilters(params: SearchRouteParams): SearchFilterState {
   };
 }
 
-/** These don't affect which vehicles are found. */
+/** Filters that don't affect which vehicles are found. */
 const presentationFilters = ['sortBy', 'quickFilter', 'featureQuery'];
 
-/** Returns the filters of the search screen. Opening the screen with a new `_t` replaces them. */
+/** Returns the filters of the search screen. Opening the screen with a new `_t` parameter replaces the filters. */
 export function useSearchFilters() {
   const { params } = useRoute<RouteProp<TabParamList, 'Search'>>();
   const [filters, setFilters] = useState(() => toFilters(params));

@@ -13,7 +13,7 @@ interface ResultPage {
   /** The number of all matches, not just of this page. */
   total: number;
   page: number;
-  /** The filters that found these listings. During the next search, the current filters differ. */
+  /** The filters that found these listings. While the next search is loading, the current filters differ from these. */
   filters: SearchFilterState;
 }
 
@@ -34,7 +34,7 @@ async function loadPage(filters: SearchFilterState, position: Position, page: nu
 }
 
 /**
- * Loads the vehicles that match the filters, page by page. They stay visible until the next search has ended,
+ * Loads the vehicles that match the filters, page by page. The results stay visible while the next search is loading,
  * and if another page fails to load.
  */
 export function useSearchResults(filters: SearchFilterState, searchKey: string) {
@@ -63,7 +63,7 @@ export function useSearchResults(filters: SearchFilterState, searchKey: string) 
     ...load,
     // After an error, don't show the results of an earlier search.
     results: load.isPreviousData && load.error ? undefined : data,
-    /** Whether another search is loading, not just another page. */
+    /** Whether a search is loading, and not just another page of its results. */
     isSearching: load.busy && state.running !== 'more',
     isChangingPage: state.running === 'more',
     openPage,

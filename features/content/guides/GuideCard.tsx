@@ -10,7 +10,7 @@ import type { BlogPost } from './guidesApi';
 
 interface GuideCardProps {
   post: BlogPost;
-  /** For the newest guide, which has a larger title. */
+  /** Whether this is the newest guide, which has a larger title. */
   isFeatured?: boolean;
 }
 

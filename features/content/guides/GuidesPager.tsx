@@ -10,7 +10,6 @@ interface GuidesPagerProps {
   onChange: (page: number) => void;
 }
 
-/** Shows page numbers, because readers return to guides that they remember. */
 export function GuidesPager({ page, pages, busy, onChange }: GuidesPagerProps) {
   if (pages <= 1) return null;
   return (

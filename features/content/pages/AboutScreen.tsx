@@ -127,7 +127,7 @@ export function AboutScreen() {
 }
 
 const styles = StyleSheet.create({
-  // The links have their own space above and below.
+  // `LinkButton` has its own space above and below its text.
   actions: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 24, marginVertical: -12 },
   card: { gap: 4 },
   journey: { gap: 4, paddingTop: 16, paddingHorizontal: 16, paddingBottom: 6 },

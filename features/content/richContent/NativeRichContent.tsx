@@ -18,7 +18,7 @@ interface NativeRichContentProps {
   markdown?: boolean;
 }
 
-/** Renders a document as native text. Its links open screens of the app. */
+/** Renders an HTML or Markdown document with native components. */
 export function NativeRichContent({ html, markdown = false }: NativeRichContentProps) {
   const openLink = useOpenContentLink();
   const blocks = parseContent(html, markdown);
@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
   paragraph: { marginVertical: 5 },
   bold: { fontFamily: FontFamily.bodyBold },
   inlineLink: { color: Colors.errorLight, textDecorationLine: 'underline' },
-  // Aligned with the margin, like all text.
+  // Aligns the label with the left edge of the text above.
   link: { alignSelf: 'flex-start', marginVertical: -6, paddingHorizontal: 0 },
   linkLabel: { color: Colors.errorLight, textAlign: 'left' },
   eyebrow: { color: Colors.errorLight },

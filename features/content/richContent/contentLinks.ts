@@ -7,7 +7,7 @@ import { alert } from '@/platform/dialog';
 
 type Destination = { screen: RouteTarget } | { url: string } | 'unavailable' | null;
 
-/** Returns where a link leads, or `null` if it must not be followed. */
+/** Returns where a link leads, or `null` if pressing it does nothing. */
 export function contentLinkTarget(href: string): Destination {
   // A link within the document.
   if (!href || href.startsWith('#')) return null;
@@ -22,7 +22,10 @@ export function contentLinkTarget(href: string): Destination {
 const showUnavailableAlert = () =>
   alert({ title: 'Link unavailable in the app', message: 'Contact the team for help with this page.' });
 
-/** Also works during sign-up, when most screens aren't available. */
+/**
+ * Returns a function that opens a screen. During sign-up, when most screens aren't available, it may show an alert
+ * instead.
+ */
 export function useOpenScreen(): (target: RouteTarget) => void {
   const navigation = useNavigation();
   const route = useRoute();
@@ -31,7 +34,8 @@ export function useOpenScreen(): (target: RouteTarget) => void {
     // Open another copy for the same screen, so that the user can return from one guide to another.
     if (name === route.name) navigation.dispatch(StackActions.push(name, params));
     else if (routeNames.some((routeName) => routeName === name)) {
-      // If a link without parameters leads to the previous screen, go back there: its form keeps what was typed.
+      // If a link without parameters leads to the previous screen, go back to it, so that its form keeps what was
+      // typed.
       const pop = !params && routes.at(-2)?.name === name;
       navigation.dispatch(CommonActions.navigate(name, params, { pop, merge: true }));
     } else if (hasMainStack()) navigateToTarget({ name, params });

@@ -33,7 +33,7 @@ const isPicture = hasName('img');
 const isCell = hasName('th', 'td');
 /** Headings inside a paragraph or list item become bold text. */
 const isBold = hasName('b', 'strong', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6');
-/** These start a new line, even inside a paragraph. */
+/** Elements that start a new line, even inside a paragraph. */
 const isBlock = hasName(
   ...['p', 'div', 'section', 'article', 'blockquote', 'ul', 'ol', 'li', 'dl', 'dt', 'dd', 'table', 'tr'],
   ...['h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'figure', 'figcaption', 'pre', 'hr'],
@@ -41,7 +41,7 @@ const isBlock = hasName(
 
 const getChildren = (node: Node): Node[] => ('children' in node ? node.children : []);
 
-/** In HTML, line breaks and indentation count as a single space. */
+/** HTML renders consecutive spaces and line breaks as a single space. */
 const collapseWhitespace = (text: string) => text.replace(/[ \t\r\n\f]+/g, ' ');
 const getText = (node: Node): string =>
   'data' in node && node.type === 'text' ? node.data : getChildren(node).map(getText).join('');
@@ -49,7 +49,7 @@ const getPlainText = (node: Node) => collapseWhitespace(getText(node)).trim();
 
 /** Returns the text of a paragraph. Blocks inside it start on a new line. */
 function readRuns(paragraph: Node): TextRun[] {
-  // What the text ends with so far.
+  // What the text read so far ends with.
   let lastPart: 'break' | 'space' | 'word' = 'break';
   // Whether the next text starts on a new line, because a block has begun or ended.
   let isBreakDue = false;

@@ -10,7 +10,7 @@ export type TermsBlock =
   | { type: 'p'; text: string }
   | { type: 'ul' | 'steps'; items: string[] }
   | { type: 'dl'; items: { term: string; def: string }[] }
-  /** Each line says who pays whom. */
+  /** Lines such as "Dealer to seller: £8,450". */
   | { type: 'money'; title: string; lines: string[] }
   | { type: 'callout'; tone: CalloutTone; text: string };
 

@@ -39,7 +39,7 @@ interface AddCustomerSheetProps {
   onCreated: (lead: Lead | undefined) => void;
 }
 
-/** Adds a customer manually, such as a caller. Closing the sheet keeps the form until it is saved. */
+/** Adds a customer manually, such as a caller. If the sheet is closed before saving, it keeps what was typed. */
 export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: AddCustomerSheetProps) {
   const creating = useAction({ title: 'Error', fallbackMessage: 'Could not create lead.' });
   const { data: listings = [] } = useLoad(async () => (await fetchAllMyListings()).map(toListingOption), {

@@ -103,7 +103,7 @@ export const toAssigneeOptions = (staff: readonly StaffOption[]) => [
   ...staff.map(({ userId, name }) => ({ value: userId, label: name })),
 ];
 
-/** One of the dealership's vehicles, which staff can link to a new customer. */
+/** One of the dealership's listings, which can be linked to a new customer. */
 interface ListingOption {
   id: string;
   title: string;

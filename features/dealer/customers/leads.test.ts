@@ -91,7 +91,7 @@ test('finds up to five vehicles by title, make or registration number', () => {
 const createRecords = (count: number, from = 0) =>
   Array.from({ length: count }, (_, index) => ({ id: `${from + index}` }));
 
-/** Returns these pages in order, and then repeats the last one. */
+/** Makes `apiClient` return the pages in order, and then repeat the last one. */
 function mockPages(pages: object[]) {
   const request = jest.mocked(apiClient).mockReset();
   pages.forEach((page, index) => {

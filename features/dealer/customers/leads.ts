@@ -48,7 +48,7 @@ export interface Lead {
   email: string | null;
   phone: string | null;
   listingId: string | null;
-  /** The vehicle's name, or `null` for a general enquiry. */
+  /** The title of the listing, if there is one. */
   vehicle: string | null;
   listingImage: string | null;
   listingPrice: number | null;
@@ -90,14 +90,11 @@ const MAX_PAGES = 40;
 
 export interface LeadCollection {
   leads: Lead[];
-  /** Whether there are older leads that the app doesn't load. */
+  /** Whether there may be older leads, because loading stopped after `MAX_PAGES`. */
   hasOlder: boolean;
 }
 
-/**
- * Loads the dealership's leads in the server's order. If the server returns a lead on two pages, the first
- * position counts.
- */
+/** Loads the dealership's leads in the server's order. A lead that appears on two pages keeps its first position. */
 export async function getLeads(): Promise<LeadCollection> {
   const leads = new Map<string, Lead>();
   for (let page = 1; page <= MAX_PAGES; page += 1) {

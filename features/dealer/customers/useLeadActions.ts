@@ -45,7 +45,7 @@ export function useLeadActions() {
       void changeLead(id, shownChanges);
     }, id);
 
-  /** If a colleague has changed the notes since they were loaded, shows the new ones instead of saving. */
+  /** If a colleague has changed the notes since they were loaded, shows the new notes and throws an error. */
   async function checkNotes({ id, notes: notesBefore }: Lead, text: string) {
     const saved = (await getLeads()).leads.find((lead) => lead.id === id)?.notes ?? notesBefore;
     if (saved === notesBefore || saved === text) return;
@@ -86,7 +86,7 @@ export function useLeadActions() {
         id,
       );
     },
-    /** Adds a new customer at the top, or reloads the list if the response didn't contain them. */
+    /** Adds a new lead at the top of the list, or reloads the list if the server's response had no lead. */
     addLead(lead: Lead | undefined) {
       if (!lead) return void load.reload();
       void load.updateOptimistically((all) => ({

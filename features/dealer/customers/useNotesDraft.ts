@@ -31,7 +31,7 @@ export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: 
       // If the user has typed more while saving, keep the draft.
       setDraft((current) => (current?.text === text ? null : current && { ...current, originalText: notes }));
     },
-    /** Asks before unsaved notes are lost. Resolves to whether the customer may be closed. */
+    /** Asks for confirmation if there are unsaved notes. Resolves to `false` if the user wants to keep them. */
     confirmDiscard: async () =>
       !isUnsaved ||
       confirm({

@@ -42,7 +42,7 @@ export function DealerUnsoldAuctionNotice() {
   const [dismissed, setDismissed] = useState<{ ids: readonly string[]; loadedData?: typeof data }>({
     ids: [],
   });
-  // After a dismissal, the next notice waits for the next load, so that they don't appear one after another.
+  // After the user dismisses a notice, don't show another one until the notifications reload.
   const remaining =
     data && data !== dismissed.loadedData ? data.items.filter(({ id }) => !dismissed.ids.includes(id)) : [];
   const nextNotice = getUnsoldAuctionPrompt(remaining);
@@ -52,7 +52,7 @@ export function DealerUnsoldAuctionNotice() {
 
   function dismiss({ id }: Notification) {
     setDismissed({ ids: [...dismissed.ids, id], loadedData: data });
-    // If this fails, the notice appears again after the next start of the app.
+    // If this fails, the notice may appear again after a restart of the app.
     void markNotificationRead(id).catch(() => {});
   }
 

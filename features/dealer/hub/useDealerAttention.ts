@@ -57,7 +57,7 @@ export function useDealerAttention() {
           unreadMessages,
         })
       : undefined,
-    // Without the member's permissions, the list may be incomplete.
+    // If the permissions couldn't be loaded (`error`), the list may be incomplete.
     hasFailed: result?.failed || error !== undefined,
     retry: () => void (error ? refresh(true) : recheck()),
   };

@@ -79,7 +79,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
       const isDealer = useAuthStore.getState().accountRole === 'dealer';
       if (!isDealer) await elevateAccount('DEALER');
       await saveNewDealership(values);
-      // The new role reloads the app's navigation, so `continueAsDealer` stores the next screen.
+      // `continueAsDealer` reloads the account with its new role, and opens the next screen.
       if (!isDealer) await continueAsDealer({ name: 'DealerKYC', params: { businessType } });
       showToast('Business details saved — let’s verify your account', 'success');
       if (isDealer) navigation.navigate('DealerKYC', { businessType });

@@ -4,7 +4,7 @@ import { type DealerStaff, getDisplayName } from './dealerStaff';
 export type TradeFlag = Exclude<keyof PartnerTeamPermission, 'email'>;
 
 const services = ['deliveryEnabled', 'inspectionEnabled'] as const;
-/** These require `canView`. */
+/** Permissions that require `canView`. */
 const dependentPermissions = ['canChat', 'canQuote', 'canManage', 'canComplete'] as const;
 
 export const normalizeEmail = (email: string): string => email.trim().toLowerCase();
@@ -25,7 +25,7 @@ const turnOff = (draft: PartnerTeamPermission, flags: readonly TradeFlag[]): Par
   ...Object.fromEntries(flags.map((permission) => [permission, false])),
 });
 
-/** Sets one permission, and adjusts those that depend on it. */
+/** Changes one permission, and adjusts the others that are linked to it. */
 export function setTradeFlag(
   draft: PartnerTeamPermission,
   flag: TradeFlag,

@@ -43,7 +43,7 @@ export function SubmitBar({
   error,
   onSubmit,
 }: SubmitBarProps) {
-  // With large text, the hint would make the bar cover half of the page.
+  // With large text, hide the hint, which would make the bar much higher.
   const isLarge = useLargeText();
   if (kyc?.status === 'APPROVED' && !isReverifying) {
     return (

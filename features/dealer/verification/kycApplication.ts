@@ -21,8 +21,8 @@ export interface KycApplication {
 }
 
 /**
- * Adds a payment that the server's record doesn't contain yet. `chargedAt` is known if the fee was paid
- * earlier.
+ * Adds a payment that `kyc` doesn't contain yet. Without `chargedAt`, the payment still needs the server's
+ * confirmation.
  */
 export const withPaidFee = (kyc: DealerKyc | null, chargedAt?: string | null): KycApplication =>
   kyc && chargedAt

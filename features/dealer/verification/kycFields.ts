@@ -88,7 +88,7 @@ const sections: Record<DealerBusinessType, Section[]> = {
   ],
 };
 
-/** The order of the keyboard's "next" key. */
+/** The text fields in the order of the keyboard's "next" key. */
 export const fieldOrder = [...companyFields, ...businessFields, ...representativeFields, ...directorFields];
 
 type BusinessStatus = Pick<KycDraft, 'businessType' | 'vatRegistered'>;

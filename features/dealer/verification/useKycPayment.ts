@@ -5,7 +5,7 @@ import { startKycCheckout } from '@/data/dealership/dealerKyc';
 import { haptics } from '@/platform/haptics';
 import { type KycApplication, savePaidFee, withPaidFee } from './kycApplication';
 
-/** Takes the verification fee on the hosted checkout page. */
+/** Lets the user pay the verification fee on the hosted checkout page. */
 export function useKycPayment({
   updateOptimistically,
   reload,

@@ -80,7 +80,7 @@ function CompanyForm({
         maxLength={500}
         {...getFieldProps('callbackUrl')}
       />
-      {/* Settings that haven't loaded would be saved as empty. */}
+      {/* Disabled until the settings have loaded, because saving would replace them with empty values. */}
       <Button fullWidth label="SAVE PARTNER SETTINGS" loading={saving.busy} disabled={!data} onPress={save} />
     </FormLockContext>
   );
@@ -97,7 +97,7 @@ function IntegrationKey({
     reload,
   });
   const [newKey, setNewKey] = useState('');
-  // The tab stays mounted when the user leaves it, but must not keep the key.
+  // The tab stays mounted when the user leaves it, so clear the key here.
   if (!useIsFocused() && newKey) setNewKey('');
 
   async function regenerate() {

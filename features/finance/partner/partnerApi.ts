@@ -53,7 +53,7 @@ export const saveLegacyPartnerSettings = (settings: {
 }): Promise<LegacyPartnerSettings> =>
   request<LegacyPartnerSettings>('PATCH', '/insurance/partner/settings', settings);
 
-/** The previous key becomes invalid. Only this response contains the new one. */
+/** The previous key becomes invalid. Only the response contains the full new key. */
 export const regenerateLegacyPartnerKey = () =>
   request<{ apiKey: string; apiKeyHint: string }>('POST', '/insurance/partner/api-key/regenerate');
 

@@ -37,7 +37,7 @@ export function ReferralCard({ listingId, title, provider, onError }: ReferralCa
   const { id: providerId, version: providerVersion, name, disclosure } = provider;
   const [start] = useState(getInitialValues);
   const [requestIds] = useState(() => createIdempotencyKeys(createUuid));
-  // Consent only applies to one version of one provider.
+  // The provider and version that the user has agreed to. Another version needs a new consent.
   const [agreedProviderKey, setAgreedProviderKey] = useState<string | null>(null);
   const providerKey = `${providerId} ${providerVersion}`;
   const sending = useAction({ fallbackMessage: 'Could not save your details. Please retry.' });

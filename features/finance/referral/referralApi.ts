@@ -35,7 +35,7 @@ export const getFinanceAvailability = (listingId: string): Promise<FinanceReferr
     rethrowAs('Could not check finance availability. Please retry.'),
   );
 
-/** Returns the URL of the provider's application page. */
+/** Sends the referral, and returns the URL of the provider's application page. */
 export async function sendFinanceReferral(
   referral: FinanceReferral,
   { applicationUrl }: FinanceProvider,

@@ -30,7 +30,7 @@ export function useRegistrationLookup(form: WarrantyFormState, notify: (error: s
   function find() {
     const vrm = normalizeVrm(form.values.vrm);
     if (!/^[A-Z0-9]{2,8}$/.test(vrm)) return notify('Enter the vehicle registration first.');
-    // If the listing has no registration, assume that it's for this vehicle.
+    // If the listing has no registration, assume that the typed registration belongs to its vehicle.
     const isOtherVehicle = prefilled.vrm !== '' && vrm !== prefilled.vrm;
     if (isOtherVehicle) {
       form.set(clearPrefilled(form.values, prefilled.answers));

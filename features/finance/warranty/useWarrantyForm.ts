@@ -68,7 +68,7 @@ const fromListing = ({ vrm, make, model, engineSize, fuelType, price }: Warranty
   retailValue: toText(price),
 });
 
-/** The listing fills in the vehicle's fields, unless the user has changed them. */
+/** The listing's details fill in the vehicle's fields, except those that the user has changed. */
 export function useWarrantyForm(listing: WarrantyListing | null | undefined, onChange: () => void) {
   const [empty] = useState(emptyForm);
   const [{ page, row, reveal }] = useState(() => createScrollAnchors<keyof Answers>());

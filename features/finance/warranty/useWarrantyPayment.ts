@@ -7,13 +7,16 @@ import { useLatestPassedTime } from '@/core/useNow';
 import { startWarrantyCheckout } from './warrantyApi';
 
 /**
- * How long the user can't pay again, because the server may not know the result of the payment yet: after a payment,
- * and after closing the checkout page.
+ * How long the user must wait before paying again, after a payment or after closing the checkout page. The server may
+ * not know the result of the payment yet.
  */
 export const WAIT_AFTER_PAYMENT_MS = 30_000;
 export const WAIT_AFTER_CLOSING_MS = 9000;
 
-/** Until when the app waits for the result of each order's payment. The store keeps this while another page is open. */
+/**
+ * The time at which the app stops waiting for the result of each order's payment. The store keeps it while another page
+ * is open.
+ */
 const useConfirmationDeadlines = create<{ [orderId: string]: number }>(() => ({}));
 
 /** Opens the checkout of an order. Only the reloaded order says whether it's paid. */

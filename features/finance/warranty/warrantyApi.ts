@@ -12,7 +12,7 @@ type WarrantyOrderStatus = 'QUOTED' | 'CHECKOUT_PENDING' | 'EXPIRED' | 'PAYMENT_
 
 export interface WarrantyOrder {
   id: string;
-  /** For other values, the app only shows `statusLabel`. */
+  /** The server also sends other values, for which the app only shows `statusLabel`. */
   status: WarrantyOrderStatus | (string & {});
   statusLabel: string;
   vehicle: { vrm: string; make: string; model: string };
@@ -53,7 +53,10 @@ const getSenderHeaders = () => ({ headers: { 'X-CSRF-Token': settings.WARRANTY_S
 export const isClosed = ({ status }: WarrantyOrder): boolean =>
   status === 'EXPIRED' || status === 'PAYMENT_FAILED';
 
-/** Create one for each form. Sending an unchanged form again returns its order, unless that is closed. */
+/**
+ * Returns a function that requests a quote. Create one for each form: sending an unchanged form again returns the
+ * existing order, unless that order is closed.
+ */
 export function createQuoteRequester() {
   const access = createIdempotencyKeys(createAccess);
 

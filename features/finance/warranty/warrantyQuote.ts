@@ -22,7 +22,7 @@ const REPAIR_LIMIT_PENCE: Record<string, number> = { 1000: -3000, 2000: 0 };
 /** The share of the base price that each labour rate adds. */
 const LABOUR_SHARE: Record<string, number> = { 75: 0, 100: 0.5, 150: 0.75, 200: 1 };
 
-/** Returns an estimate in pence, or `null` until the cover is chosen. The server calculates the price. */
+/** Returns an estimate in pence, or `null` until the cover is chosen. The server calculates the actual price. */
 export function warrantyEstimate(
   { vehicleCategory = '', repairLimit = '', labourRate = '' }: WarrantyForm,
   extras: readonly WarrantyExtra[],
@@ -56,7 +56,7 @@ export const clearPrefilled = (form: WarrantyForm, filled: WarrantyForm): Warran
       .map(([key]) => [key, '']),
   );
 
-/** Rejects units, which `parseAmount` would accept. The label already names the unit. */
+/** Rejects numbers with a unit such as "miles", which `parseAmount` accepts. */
 const parseFigure = (input: string): number | null => (/[a-z]/i.test(input) ? null : parseAmount(input));
 
 export function fieldError({ label, kind, options, optional }: WarrantyField, input = ''): string | null {

@@ -16,7 +16,7 @@ const terms = [
   'The agreed hammer price is settled directly with the seller at handover.',
 ];
 
-/** Shown in place of the messages until the auction's winner has paid the buyer fee. */
+/** Shown to the auction's winner in place of the messages, until the buyer fee is paid. */
 export function BuyerFeeLock({ room, onRefresh }: { room: ChatRoom; onRefresh: () => void }) {
   const navigation = useNavigation();
   const { listing, otherUser } = room;

@@ -14,9 +14,7 @@ interface MessageAnnouncerProps {
   author: string;
 }
 
-/**
- * Tells screen readers about new messages from the other user, and about own messages that couldn't be sent.
- */
+/** Tells screen readers about new messages from the other user, and if the user's newest message couldn't be sent. */
 export function MessageAnnouncer({ newest, userId, author }: MessageAnnouncerProps) {
   const isShown = useIsFocused();
   const key = newest && getMessageKey(newest);
@@ -31,7 +29,8 @@ export function MessageAnnouncer({ newest, userId, author }: MessageAnnouncerPro
     if (announcement && isShown) announce(announcement);
   });
   useEffect(() => announceNewest(), [key, isUnsent]);
-  // Browsers announce changes in this element. Phones skip transparent text, and use `announce` instead.
+  // Browsers announce changes in this element. Screen readers on phones skip transparent text, so `announce` is needed
+  // there.
   return (
     <AppText role="status" style={styles.unseen}>
       {announcement}

@@ -37,7 +37,9 @@ interface MessageListProps {
   isTyping: boolean;
 }
 
-/** Keeps the scroll position when messages are added, unless `ChatFollowTracker` scrolls to the newest one. */
+/**
+ * Keeps the scroll position when messages are added, unless `ChatFollowTracker` decides to scroll to the newest one.
+ */
 export function MessageList({ room, conversation, userId, isTyping }: MessageListProps) {
   const { showToast } = use(GlobalToastContext);
   const accountRole = useAuthStore((state) => state.accountRole);

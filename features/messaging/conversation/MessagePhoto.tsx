@@ -20,12 +20,12 @@ export function MessagePhoto({ msg, label, appearance, onExpired }: MessagePhoto
   const requestUrl = useEffectEvent(() => {
     if (!msg.attachmentUrl) onExpired(msg);
   });
-  // An earlier request for the URL may have failed.
+  // If an earlier request for the photo's URL has failed, request it again.
   useEffect(() => requestUrl(), []);
 
   function handleError() {
     setFailures(failures + 1);
-    // If the new URL fails as well, the reason isn't its age, so don't request another.
+    // Request a new URL only once. If that one fails as well, the cause isn't its expiry.
     if (failures === 0) onExpired(msg);
   }
 

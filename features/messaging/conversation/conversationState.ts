@@ -10,7 +10,7 @@ export type ChatConnection = Pick<
 
 export interface ConversationState {
   messages: ChatMessages;
-  /** The position of the next earlier page. `null` if there is none, `undefined` before the first load. */
+  /** The position of the next page of earlier messages. `null` if there is none, `undefined` before the first load. */
   earlierCursor: ChatCursor | null | undefined;
   isLoadingEarlier: boolean;
   error: string | null;

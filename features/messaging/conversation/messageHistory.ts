@@ -10,7 +10,7 @@ const PAGE_SIZE = 50;
 export interface MessageHistory {
   /** Adds a message from the socket. */
   addMessage: (message: ChatMessage) => void;
-  /** Loads all new messages, even if they fill several pages. */
+  /** Loads the newest page. If messages were loaded before, also loads the pages in between. */
   loadMessages: () => Promise<void>;
   loadEarlierMessages: () => Promise<void>;
   /** Replaces an expired photo URL. If that fails, the photo has no URL until the next load. */
@@ -34,13 +34,13 @@ export function createMessageHistory(
 ): MessageHistory {
   let lastLoad = 0;
   /**
-   * There is no gap in the messages up to this one. Live messages move it forward if the latest load
-   * succeeded.
+   * The newest message up to which the list has no gap. After a successful load, each message from the socket replaces
+   * it.
    */
   let completeUpTo: Pick<ChatMessage, 'id' | 'createdAt'> | undefined;
   let isComplete = false;
 
-  /** Whether messages may be missing between `completeUpTo` and these. */
+  /** Whether messages may be missing between `completeUpTo` and the given page. */
   function hasGapBefore([first, ...others]: ChatMessages): boolean {
     if (!completeUpTo || !first) return false;
     const { id: last, createdAt } = completeUpTo;

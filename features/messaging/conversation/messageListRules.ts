@@ -24,7 +24,10 @@ function mergeMessage(existing: ChatMessage, message: ChatMessage): ChatMessage 
   };
 }
 
-/** Usually inserts at the end. A socket event can arrive after a REST response with newer messages. */
+/**
+ * Inserts consecutive messages by time, usually at the end. A socket event can arrive after a REST response with newer
+ * messages.
+ */
 function insertByTime(list: ChatMessages, newMessages: ChatMessages): ChatMessages {
   const firstTime = newMessages[0]?.createdAt ?? '';
   let index = list.length;
@@ -54,7 +57,7 @@ export function mergeMessages(list: ChatMessages, newMessages: ChatMessages): Ch
   );
 }
 
-/** Changes a message's status, unless it is no longer `from`. */
+/** Changes a message's status to `to` if it is still `from`. */
 export const setDeliveryStatus = (
   list: ChatMessages,
   key: string,

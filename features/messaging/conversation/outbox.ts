@@ -41,7 +41,10 @@ function createMessage(roomId: string, userId: string, content: string, last?: C
   };
 }
 
-/** Whether the server rejects all further messages. `ApiError` has no error code, only the HTTP status. */
+/**
+ * Whether the error means that the server rejects all further messages. `ApiError` has no error code, only the HTTP
+ * status.
+ */
 const hasConversationEnded = (error: unknown): boolean =>
   (error instanceof ChatSendError && error.code === 'PERSON_GONE') ||
   (error instanceof ApiError && error.status === 410);
@@ -61,7 +64,7 @@ export function createOutbox(
 ): OutboxActions {
   /** Sends messages one by one, so that they arrive in order even if the socket disconnects in between. */
   const queue = createQueue();
-  /** After another user has signed in, this user's messages must no longer be sent or stored. */
+  /** After the user has signed out, their messages must no longer be sent or stored. */
   const isSignedIn = () => getCurrentUserId() === userId;
 
   const updateMessages = (update: (messages: ChatMessages) => ChatMessages) =>

@@ -29,15 +29,15 @@ export const isVelostraConversation = (room: ChatRoom): boolean =>
   hasSupportAssistant(room) || (isSupportRoom(room) && !room.otherUser);
 
 /**
- * Returns when the assistant resumes its replies after a team member has taken over, as a timestamp in
- * milliseconds. 0 if no team member has.
+ * Returns when the assistant resumes its replies after a team member has taken over the conversation, as a timestamp in
+ * milliseconds. Returns 0 if nobody has taken over.
  */
 export const getTakeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
   supportHumanTakeoverAt ? Date.parse(supportHumanTakeoverAt) + TAKEOVER_MS : 0;
 
 type Listing = NonNullable<ChatRoom['listing']>;
 
-/** For auctions, never uses `price`: it is the seller's own valuation, which is private. */
+/** Never shows an auction's `price`, which is the seller's own valuation. */
 export function formatListingPrice({ type, price, auction }: Listing): string {
   const pounds = (amount: unknown) => formatPounds(numberFrom(amount) ?? 0, 'asGiven');
   if (type !== 'AUCTION') return `Price: ${pounds(price)}`;
@@ -47,7 +47,7 @@ export function formatListingPrice({ type, price, auction }: Listing): string {
   return startingBid ? `Starting Bid: ${pounds(startingBid)}` : 'Auction';
 }
 
-/** Returns the auction's winner if they haven't paid the buyer fee, which unlocks the conversation. */
+/** Returns the id of the auction's winner if the buyer fee, which unlocks the conversation, hasn't been paid. */
 export function getFeeDebtorId({ listing }: ChatRoom): string | undefined {
   const auction = listing?.auction;
   return auction?.winnerId && auction.buyerFeePaid !== true ? auction.winnerId : undefined;

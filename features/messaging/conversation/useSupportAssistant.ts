@@ -8,16 +8,13 @@ import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { showDialog } from '@/platform/showDialog';
 import { getTakeoverEnd, hasSupportAssistant } from './roomRules';
 
-/** Lets the user pause the assistant's replies in the support room. */
+/** Lets the user pause and resume the assistant's replies in the support room. */
 export function useSupportAssistant(room: ChatRoom) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
   const refreshRooms = useChat((chat) => chat.refreshRooms);
   const toggling = useAction({ onError: showToast, fallbackMessage: 'Could not update AI replies.' });
-  /**
-   * Whether the user has paused replies on this screen. `undefined` until they change it and the server has
-   * saved it.
-   */
+  /** Whether the user has paused replies on this screen. `undefined` until the server has saved a change. */
   const [chosen, setChosen] = useState<boolean>();
   const takeoverEnd = getTakeoverEnd(room);
   const isTakenOver = useLatestPassedTime([takeoverEnd]) < takeoverEnd;

@@ -13,7 +13,7 @@ import { TextField } from '@/ui/TextField';
 import { formatPoundsAndPence } from './madeOffers';
 
 interface AmendOfferSheetProps {
-  /** The latest version. Fields that the user hasn't edited take over changes from another device. */
+  /** The latest version of the offer. Fields that the user hasn't edited show changes from other devices. */
   offer: Offer;
   visible: boolean;
   onClose: () => void;

@@ -19,7 +19,7 @@ export function NegotiationSheets({
       {record ? (
         <CounterSheet
           key={counterSheet.openCount}
-          // The latest version: the other side may change the price while the sheet is open.
+          // Pass the latest version: the other side may change the price while the sheet is open.
           offer={list.data?.find(({ id }) => id === record.id) ?? record}
           config={config}
           visible={counterSheet.visible}

@@ -25,7 +25,7 @@ export function getResponseConfirmation(side: OfferSide, offer: Offer, status: '
   };
 }
 
-/** Returns `null` if a seller has declined an offer, because the list then shows that. */
+/** Returns `null` if a seller has declined an offer: no toast is shown then. */
 export function getResponseToast(
   side: OfferSide,
   offer: Offer,

@@ -8,7 +8,9 @@ const loadTitle = async (id: string): Promise<[string, string]> => [
   listingTitle(await getRawListingById(id), ''),
 ];
 
-/** Returns a function that gives the title for a request. Loads titles that the requests lack. */
+/**
+ * Returns a function that looks up the vehicle's title for a request. Loads titles that are missing in the requests.
+ */
 export function useListingTitles(requests: readonly DeliveryRequest[]) {
   const untitledRequests = requests.filter(({ listing, listingId }) => listingId && !listing?.title);
   const ids = [...new Set(untitledRequests.map(({ listingId }) => listingId))];

@@ -23,7 +23,7 @@ interface ListingRecordCardProps {
   purchasedAt?: string | null;
 }
 
-/** The listing of a purchase, so that the buyer can compare it with the vehicle. */
+/** Shows the listing of a purchased vehicle: the saved copy, or else the current version. */
 export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProps) {
   const { description, damage, bodyType } = record;
   const lightbox = useRecordSheet<{ photos: string[]; index: number }>();

@@ -44,7 +44,7 @@ export function listingRecordFacts(record: PurchaseListingRecord): Fact[] {
     ['Colour', record.color],
     ['VIN', record.vin],
     ['Previous owners', record.owners],
-    // 0 keys must show, too.
+    // Show 0 keys as well.
     ['Keys', isKnown(numberOfKeys) && `${numberOfKeys}`],
     ['Service history', record.serviceHistory],
     ['MOT', mot.join(', ')],

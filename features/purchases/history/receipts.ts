@@ -1,7 +1,7 @@
 import { getMyTransactions, type Transaction, type TransactionStatus } from '@/data/payments/transactions';
 import type { IconName } from '@/ui/icons';
 
-/** Payments for buying a vehicle. The purchase history leaves out others, such as listing fees. */
+/** The types of payments that the purchase history shows. It leaves out others, such as listing fees. */
 const purchaseReceiptTypes: readonly string[] = [
   'COMMISSION',
   'HPI_REPORT',
@@ -25,10 +25,7 @@ export const receiptIcon = ({ status }: Pick<Transaction, 'status'>): IconName =
 
 type GetPage = (page: number) => Promise<{ items: Transaction[]; hasMore: boolean }>;
 
-/**
- * Loads the next receipts. Skips pages that only contain other payments, because an empty page would end the list. The
- * cursor is a page number.
- */
+/** Loads the next receipts. Skips pages without receipts. The cursor is a page number. */
 export async function getReceipts(cursor = '1', getPage: GetPage = getMyTransactions) {
   for (let page = Number(cursor); ; page += 1) {
     const { items, hasMore } = await getPage(page);

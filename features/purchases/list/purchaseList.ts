@@ -42,13 +42,13 @@ export const filterFromParams = (
   channel: findOptionId(PURCHASE_CHANNELS, params?.channel) ?? (params?.view === 'retail' ? 'retail' : 'all'),
 });
 
-/** Accepted offers count as purchases in progress. Only Retail has offers. */
+/** Whether to show accepted offers, which count as Retail purchases in progress. */
 export const showsPendingSales = ({ stage, channel }: Pick<PurchaseFilter, 'stage' | 'channel'>): boolean =>
   stage === 'progress' && channel !== 'auction';
 
 const getStatusOrder = ({ status }: Purchase) => COMPLETED_PURCHASE_STATUSES.indexOf(status);
 
-/** Sorts completed purchases by status. */
+/** Returns the purchases that match the filter. Completed purchases are sorted by status. */
 export function filterPurchases(
   purchases: readonly Purchase[],
   { stage, channel, search }: PurchaseFilter,

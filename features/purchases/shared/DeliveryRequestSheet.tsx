@@ -17,12 +17,12 @@ interface DeliveryRequestSheetProps {
   visible: boolean;
   onClose: () => void;
   listingId: string;
-  /** How far the seller delivers. Leave it out if the page shows that already. */
+  /** How far the seller delivers. Leave this out if the page already shows the distance. */
   maxMiles?: number | null;
   onSent: (request: DeliveryRequest) => void;
 }
 
-/** Keeps the input when it closes. */
+/** Keeps what was typed when the sheet closes. */
 export function DeliveryRequestSheet({
   visible,
   onClose,
@@ -55,7 +55,7 @@ export function DeliveryRequestSheet({
       sending.setError('Street, city and postcode are required.');
       return;
     }
-    // From the response: the seller may have changed the price since the page loaded.
+    // Take the cost from the response: the seller may have changed the price since the page loaded.
     let cost = '';
     const isSent = await sending.run(async () => {
       const deliveryNotes = notes.trim() || undefined;

@@ -41,7 +41,7 @@ interface SaleCancellationSheetProps {
 
 const reasons = Object.keys(SALE_CANCELLATION_REASON_LABELS) as SaleCancellationReason[];
 
-/** Photos may contain the location where they were taken, often the user's home. The other party can open them. */
+/** Converts photos, which removes the location where they were taken. The other party can open them. */
 async function removeLocation(file: CancellationEvidenceFile): Promise<CancellationEvidenceFile> {
   if (!file.type.startsWith('image/')) return file;
   const name = file.name.replace(/\.\w+$/, '.jpg');

@@ -22,7 +22,7 @@ const methods = [
   },
 ] as const;
 
-/** Shown until there is a valuation: `PriceGuide` has its own buttons. */
+/** Shown until there is a valuation. Then `PriceGuide` has its own buttons. */
 export const SellingMethodPicker = ({ onStart }: { onStart: (listingType: ListingType) => void }) => (
   <View style={styles.section}>
     <AppText kind="section">Choose how to sell</AppText>

@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
   card: { gap: 16 },
   heading: { gap: 4 },
   registration: { alignItems: 'flex-end' },
-  // The height of the field next to it.
+  // The height of the registration field next to the button.
   analyse: { minHeight: 54 },
 });

@@ -47,7 +47,7 @@ export function createSellLandingStore() {
     busy: null,
     message: null,
   }));
-  /** Increased by requests and edits. A response is ignored if this has changed since its request. */
+  /** Increased by requests and edits. If the number has changed since a request, its response is ignored. */
   let latestRequest = 0;
 
   function edit(field: LandingField, input: string): void {

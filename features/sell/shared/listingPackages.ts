@@ -66,7 +66,7 @@ interface PackagedVehicle {
   bodyType?: string | null;
 }
 
-/** Returns the cheapest package first. Caravans only get that one: they have no history checks. */
+/** The cheapest package is first. Caravans only get that one, as they can't have a vehicle history report. */
 export const getAvailablePackages = ({ listingType, bodyType }: PackagedVehicle): ListingPackage[] =>
   LISTING_PACKAGES.filter((listingPackage) => listingPackage.listingType === listingType).slice(
     0,

@@ -2,7 +2,6 @@ import { getOwnValue } from '@/core/getOwnValue';
 import type { VehicleValuationRequest } from './valuationApi';
 import type { VehicleValuation } from './vehicleValuation';
 
-/** Details that affect the value beyond make, model, year and mileage. */
 export type VehicleProfile = Partial<Omit<VehicleValuationRequest, 'make' | 'model' | 'year' | 'mileage'>>;
 
 const toUpperCase = (text: unknown): string => String(text ?? '').toUpperCase();
@@ -10,7 +9,7 @@ const toCode = (text: unknown): string => toUpperCase(text).replace(/[^A-Z\d]/g,
 const getFactor = (factors: Record<string, number>, key: string | number): number =>
   getOwnValue(factors, `${key}`) ?? 1;
 
-/** Returns the factor of the first row with a keyword in the text, or 1. */
+/** Returns the factor of the first row with a keyword that `text` contains, or 1. */
 const findFactorByKeyword = (text: string, rows: readonly (readonly [number, ...string[]])[]): number =>
   rows.find(([, ...keywords]) => keywords.some((keyword) => text.includes(keyword)))?.[0] ?? 1;
 
@@ -85,7 +84,7 @@ const cleanAirFactor = ({ ulezCompliant, euroStandard }: VehicleProfile): number
       : 0.96
     : getFactor(emissionFactors, toCode(euroStandard));
 
-/** Compares a vehicle with others of the same model, age and mileage: 1.05 means that it is worth 5% more. */
+/** Returns the factor by which the vehicle's details change its valuation: 1.05 means 5% more. */
 export function vehicleSpecificationAdjustmentFactor(profile: VehicleProfile): number {
   const owners = Number(toUpperCase(profile.owners).replace(/\D/g, ''));
   const factors = [

@@ -43,7 +43,7 @@ test.each([
   const request = getVehicleValuation(vehicle);
   if (isQuote) expect(await request).toEqual(body && 'data' in body && body.data);
   else await expect(request).rejects.toThrow('VALUATION_UNAVAILABLE');
-  // There is no Authorization header.
+  // No Authorization header is sent.
   expect(fetchMock.mock.lastCall?.[1]?.headers).toEqual({ 'Content-Type': 'application/json' });
 });
 

@@ -25,7 +25,7 @@ export interface VehicleValuationRequest {
   features?: string[];
   writeOffCategory?: string;
   isImported?: boolean;
-  /** The listing being edited, which must not count as a comparable vehicle. */
+  /** The listing that is being edited, so that the valuation doesn't compare the vehicle with itself. */
   excludeListingId?: string;
   /** A retry for the same vehicle sends the same id. */
   valuationId?: string;

@@ -9,7 +9,7 @@ export interface VehicleValuation {
     reserveHigh?: number;
   };
   retail: { suggestedAsking: number; suggestedMinimum?: number };
-  /** "LOW" if there were few comparable vehicles. */
+  /** "LOW" if there is little market data. */
   confidence?: string;
   low?: number;
   mid?: number;
@@ -32,7 +32,9 @@ interface QuotedVehicle {
   listingId?: string | null;
 }
 
-/** Identifies the vehicle that a valuation is for. If its key changes, the valuation is outdated. */
+/**
+ * Returns a key of the details on which a valuation depends. If the key changes, the valuation is outdated.
+ */
 export const nativeQuoteKey = ({ vrm, make, model, year, mileage, listingId }: QuotedVehicle): string =>
   [
     normalizeVrm(vrm),

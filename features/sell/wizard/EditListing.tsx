@@ -16,7 +16,7 @@ import { createSellWizard, type EditedListing } from './sellWizard';
 interface EditListingProps {
   userId: string;
   listingId: string;
-  /** Opens an auction's vehicle as a new retail listing instead. */
+  /** Whether an auction listing opens as a new retail listing for the same vehicle. */
   isForRetail: boolean;
 }
 

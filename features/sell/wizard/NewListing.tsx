@@ -28,8 +28,8 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   const [isTakenOver, setIsTakenOver] = useState(false);
-  // After a sign-in, this screen may open below another one. Wait until it is in focus before asking whether
-  // to resume the draft.
+  // This screen may be rendered below another one, for example after a sign-in. Ask whether to resume the
+  // draft only once this screen has been in focus.
   const [wasFocused, setWasFocused] = useState(isFocused);
   if (isFocused && !wasFocused) setWasFocused(true);
   const leave = useEffectEvent(() => navigation.goBack());
@@ -46,7 +46,8 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
       },
       (error) => console.warn('Unable to restore seller draft:', error),
     );
-    // The OS may end an app in the background, and a browser may discard a hidden page.
+    // Save pending changes when the app goes to the background: the OS may end the app there, and a browser
+    // may discard a hidden page.
     const subscription = AppState.addEventListener('change', () => save?.());
     return () => {
       isOpen = false;
@@ -55,7 +56,7 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
     };
   }, [wizard, userId, isReopened, wasFocused]);
 
-  // Another form has continued the draft, and the seller has returned to this one: load the draft again.
+  // If another form has taken over the draft, load the draft again when the seller returns to this form.
   useEffect(() => {
     if (isTakenOver && isFocused) reopen();
   }, [isTakenOver, isFocused]);
@@ -70,8 +71,8 @@ interface NewListingProps {
 }
 
 /**
- * Several can be open in the navigation stack. The one that was opened or returned to last saves to the
- * draft.
+ * Several of these forms can be open in the navigation stack. Only the one that the seller has opened or
+ * returned to last saves to the draft.
  */
 export function NewListing(props: NewListingProps) {
   const [formNumber, setFormNumber] = useState(0);
@@ -87,7 +88,7 @@ export function NewListing(props: NewListingProps) {
 
 function NewListingForm({ form, valuation, ...draft }: NewListingProps & DraftOptions) {
   const navigation = useNavigation();
-  // `form` is only for the first opening: its vehicle may have been listed or discarded since.
+  // A reopened form loads the draft instead: the vehicle in `form` may have been listed or discarded since.
   const initialForm = draft.isReopened ? EMPTY_SELL_FORM : form;
   const [wizard] = useState(() => createSellWizard(initialForm, { valuation }));
   useDraft(wizard, draft);

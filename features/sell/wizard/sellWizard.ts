@@ -11,13 +11,13 @@ import { getPhotoUrl } from './form/photos';
 import type { SellFieldName, SellForm } from './form/sellForm';
 import type { SellStepName } from './form/sellSteps';
 
-/** The listing that an earlier attempt has created on the server, or may have created. */
+/** The listing that an earlier request has created on the server, or may have created. */
 export interface SavedListing {
   /** The registration when the listing was saved. If the form now has another one, this record is ignored. */
   vrm: string;
   /** The title in the first request. Missing in older drafts. */
   title?: string;
-  /** The server's time of the first request. */
+  /** The server's time of the first request, or 0 if the listing may be older. */
   since: number;
   /** Missing until the server has confirmed the listing. */
   listingId?: string;
@@ -42,10 +42,10 @@ export interface WizardState {
   /** Photos are uploading, or a cover is being selected. */
   mediaBusy: boolean;
   damageReportOpen: boolean;
-  /** The form must not change while this is set. */
+  /** While this is set, the form must not change. */
   publishing: boolean;
   saved: SavedListing | null;
-  /** The listing was submitted or discarded, so the form can close and its draft is cleared. */
+  /** Whether the form is finished: it can then close without asking, and its draft is cleared. */
   isDone: boolean;
 }
 
@@ -66,7 +66,7 @@ export interface SellWizard extends StoreApi<WizardState> {
   /** Makes these fields show their errors. */
   touch: (...names: SellFieldName[]) => void;
   /**
-   * Returns the store that `create` makes. It is created only once, and kept when the seller changes steps.
+   * Returns the store that `create` makes. The store is created once, and kept when the seller changes steps.
    */
   getStore: <Store>(create: (wizard: SellWizard) => Store) => Store;
   /** The valuation that the previous screen has loaded. `key` identifies its vehicle. */

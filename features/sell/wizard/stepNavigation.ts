@@ -9,7 +9,7 @@ function needsAuction(wizard: SellWizard): boolean {
   return listingType === 'CLASSIFIED' && (writeOffCat === 'CAT_A' || writeOffCat === 'CAT_B');
 }
 
-/** Whether a step is complete. If not, its fields show their errors, and a notice names the first one. */
+/** Returns whether a step is complete. If not, shows the seller what to correct. */
 export function validateStep(wizard: SellWizard, step: SellStepName): boolean {
   const fields = fieldsOfStep(step);
   wizard.touch(...fields);

@@ -6,7 +6,10 @@ import { type AccountNotice, fetchTermsStatus } from '@/features/account/shared/
 
 export const AccountNoticeContext = createContext<AccountNotice | null>(null);
 
-/** Call this only once in the wizard: the text that the seller reads must match the consent that is sent. */
+/**
+ * Call this only once in the wizard. Two requests could have different results, and the consent that is sent
+ * must match the text that the seller has read.
+ */
 export function useLoadAccountNotice(): AccountNotice | null {
   const userId = useAuthStore(selectCurrentUserId);
   const { data } = useLoad(fetchTermsStatus, { key: userId, enabled: userId !== undefined, on: 'mount' });

@@ -12,7 +12,7 @@ import { ProfileReviewForm } from './ProfileReviewForm';
 
 interface SellerReviewsProps {
   profile: SellerPublicProfile['profile'];
-  /** Hides the review form, as users can't review themselves. */
+  /** Whether this is the user's own profile. Users can't review themselves. */
   isOwn: boolean;
   /** Called when a review was saved, which changes the seller's rating. */
   onReviewed: () => void;

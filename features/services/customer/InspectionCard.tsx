@@ -25,8 +25,8 @@ async function refuseVehicle(auctionId: string, summary: string): Promise<string
 }
 
 /**
- * Shows the result of an inspection. If it found faults, the buyer of an auctioned vehicle can refuse the
- * vehicle.
+ * Shows the result of an inspection. If a completed inspection has found faults, the buyer of an auctioned
+ * vehicle can refuse the vehicle.
  */
 export function InspectionCard({ job, actions }: InspectionCardProps) {
   const navigation = useNavigation();

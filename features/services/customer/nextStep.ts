@@ -95,7 +95,7 @@ export function customerServiceNextStep(job: JobState): ServiceNextStep | null {
   return title && description ? { title, description } : null;
 }
 
-/** Returns a notice for a refused vehicle. `refundedAmount` is in pounds. */
+/** Returns the notice after the buyer has refused a vehicle. `refundedAmount` is in pounds. */
 export const inspectionRefusalNotice = (refundedAmount: unknown): string =>
   typeof refundedAmount === 'number' && Number.isFinite(refundedAmount) && refundedAmount >= 0
     ? `Vehicle refused. Recorded buyer-fee refund: ${formatPounds(refundedAmount, 'always')}. Check your auction purchase for details.`

@@ -18,7 +18,7 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
 
   async function request() {
     // The chosen kind is no longer available in the job's new status. Let the user check the new selection
-    // first.
+    // before sending it.
     if (selectedKind && kind !== selectedKind) {
       draft.set({ selectedKind: kind });
       throw new Error('This request changed. Review the available options and try again.');
@@ -50,7 +50,8 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
           placeholder="Explain the request"
           maxLength={2000}
           {...draft.getFieldProps('text')}
-          // When the user starts typing, keep the selection that they see.
+          // Store the kind that is selected by default, so that it doesn't change with the job's status after
+          // the user has written about it.
           onChangeText={(input) => draft.set({ text: input, selectedKind: selectedKind ?? kind })}
         />
         <AppText kind="note">{`The ${role === 'customer' ? 'provider' : 'customer'} will see this too.`}</AppText>

@@ -34,7 +34,7 @@ export function JobPage({ title, subtitle, refreshLabel, load, actions, children
     return load.refresh();
   }
 
-  // The result appears at the top, but the action may have been started further down.
+  // Scroll up to the action's result, as the action may have been started further down.
   useEffect(() => {
     if (notice || error) page.current?.scrollTo({ y: 0, animated: true });
   }, [notice, error]);

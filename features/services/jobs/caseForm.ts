@@ -9,11 +9,17 @@ export const MIN_NOTE_LENGTH = 3;
 const emptyForm = {
   text: '',
   date: '',
-  /** `null` until the user chooses. Until then, the form selects the default for the job's status. */
+  /**
+   * `null` until the user chooses a kind or starts typing. Until then, the form selects the default for the
+   * job's status.
+   */
   selectedKind: null as ServiceJobChangeKind | null,
 };
 
-/** The panel holds this form, as collapsing the panel unmounts `ChangeRequestForm` and `DisputeForm`. */
+/**
+ * `ServiceJobChanges` holds this form, as collapsing the panel unmounts `ChangeRequestForm` and
+ * `DisputeForm`.
+ */
 export const useCaseForm = () => useForm({ initialValues: emptyForm });
 
 export interface CaseFormProps {

@@ -37,13 +37,15 @@ const services = [
 
 interface DealerServicesProps {
   dealer: NonNullable<PartnerProfile['dealerProfile']>;
-  /** Missing if they couldn't be loaded. */
+  /** Missing if the services couldn't be loaded. */
   myCapabilities: MyCapabilities | undefined;
   openRequest: number;
   /** Applies the change at once, and reverts it if `save` fails. */
   onSwitch: (change: Partial<DealerServicesProps['dealer']>, save: () => Promise<unknown>) => Promise<void>;
   onSaved: () => Promise<void>;
-  /** `openBusiness` and `openPreferences` open the sections below. */
+  /**
+   * `openBusiness` opens the section "Business & Payments", and `openPreferences` opens "Job Preferences".
+   */
   openBusiness: (capabilityId: string) => void;
   openPreferences: (capabilityId: string) => void;
 }

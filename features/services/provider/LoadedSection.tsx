@@ -24,5 +24,5 @@ export function LoadedSection<T>({ load, label, retryLabel, children }: LoadedSe
   );
 }
 
-// About as high as the content, so that the page can scroll here before it has loaded.
+// Reserves space, so that the page can scroll to this section while it is loading.
 const styles = StyleSheet.create({ loading: { minHeight: 280 } });

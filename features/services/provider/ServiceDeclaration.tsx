@@ -16,7 +16,7 @@ import { type CapabilityVerification, submitProviderDeclaration } from './verifi
 
 interface ServiceDeclarationProps {
   capability: ServiceCapability;
-  /** Its details are the default values of the first declaration. */
+  /** The dealership's details are the default values of the first declaration. */
   dealer?: PartnerProfile['dealerProfile'];
   isShown: boolean;
   onSaved: () => Promise<void>;

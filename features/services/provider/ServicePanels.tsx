@@ -8,7 +8,7 @@ import type { SetupService } from './setupRules';
 
 /** Lets the page open a section with a service selected. */
 export interface ServiceSelection {
-  /** Increases with each request. */
+  /** Selects the service each time this is higher than before. */
   openRequest?: number;
   selectedCapabilityId?: string;
 }

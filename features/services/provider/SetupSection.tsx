@@ -9,7 +9,7 @@ interface SetupSectionProps {
   title: string;
   subtitle: string;
   startsOpen?: boolean;
-  /** Increases each time the page opens this section. */
+  /** Opens the section each time this is higher than before. */
   openRequest?: number;
   /** Stays mounted while the section is collapsed, so that forms keep their values. */
   children: (isOpen: boolean) => ReactNode;

@@ -22,7 +22,7 @@ export function providerFigures(
   isStaff: boolean,
 ): [label: string, value: string][] {
   const assigned = lists.assigned?.items;
-  // A dispute after the payout doesn't reverse it automatically.
+  // Include disputed jobs whose payout was released: a dispute doesn't reverse the payout automatically.
   const earned = assigned
     ?.filter(({ status, payment }) => status === 'RELEASED' || payment?.status === 'RELEASED')
     .reduce((sum, { contractorAmountPence }) => sum + (contractorAmountPence ?? 0), 0);

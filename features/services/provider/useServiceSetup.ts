@@ -12,8 +12,8 @@ const loadDealerServices = async (): Promise<MyCapabilities> =>
   (await getPartnerTeam()) ?? Promise.reject(new Error());
 
 /**
- * Loads the account and, for a business, its services. Reloads both after notifications and when the app
- * returns to the foreground.
+ * Loads the account and, for a dealership or contractor, its services. Reloads both after notifications and
+ * when the app returns to the foreground.
  */
 export function useServiceSetup() {
   const userId = useAuthStore(selectCurrentUserId) ?? '';

@@ -15,7 +15,7 @@ export interface ImportProgress {
   failed: readonly FailedRow[];
 }
 
-/** Details that the lookup doesn't return are left empty, and added by the seller before publication. */
+/** Fields that the lookup doesn't return stay empty. The seller fills them in before publishing the draft. */
 async function createDraft({ line, ...vehicle }: BulkImportRow, isSameSession: () => boolean): Promise<void> {
   const lookup = await lookUpVehicle(vehicle.vrm).catch(() => null);
   if (!isSameSession()) throw new Error(SIGNED_OUT_MESSAGE);
@@ -36,8 +36,8 @@ async function createDraft({ line, ...vehicle }: BulkImportRow, isSameSession: (
 const SIGNED_OUT_MESSAGE = 'Not imported, as you were signed out.';
 
 /**
- * Used to skip vehicles that are already listed. An earlier import may have created some although the
- * response was lost.
+ * Returns the registrations of unsold listings, which `runImport` skips. An earlier import may have created a listing
+ * although its response was lost.
  */
 async function loadStockVrms(): Promise<ReadonlySet<string>> {
   const listings = await fetchAllMyListings();
@@ -49,7 +49,7 @@ export const getVrmsMissedBySignOut = ({ failed }: ImportProgress): string[] =>
   failed.some(({ message }) => message === SIGNED_OUT_MESSAGE) ? failed.map(({ vrm }) => vrm) : [];
 
 /**
- * Creates the drafts one at a time. Stops if the user is signed out: the others would be listed for the next
+ * Creates the drafts one at a time. After a sign-out, the remaining rows fail: their drafts would belong to the next
  * user.
  */
 export async function runImport(

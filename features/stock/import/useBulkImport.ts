@@ -51,11 +51,11 @@ export function useBulkImport() {
         setState({ phase: 'importing', rows: rows.length, ...progress });
       const result = await runImport(rows, unreadable, notify);
       setState({ phase: 'complete', ...result });
-      // Signing out has closed this sheet, so a dialog shows the result.
+      // A sign-out closes the import sheet, so show the result in a dialog.
       const missedVrms = getVrmsMissedBySignOut(result);
       if (missedVrms.length > 0) void alert(getImportStoppedNotice(result.created, missedVrms));
     }, `${ownNumber}`);
-    // If reading has failed, return to the first step.
+    // The phase is still "parsing" if the file couldn't be read. Return to the first step then.
     setState((current) => (current.phase === 'parsing' && !isCancelled() ? { phase: 'idle' } : current));
   }
 

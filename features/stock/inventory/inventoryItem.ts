@@ -59,7 +59,7 @@ export interface InventoryItem {
   slug: string | null;
   images: string[];
   offersStatus: string;
-  /** The API's status code. */
+  /** The API's status, such as "PENDING_REVIEW". */
   visibility: string;
 }
 

@@ -2,7 +2,7 @@ import { vehicleMatchesSearch } from '@/core/searchText';
 import type { InventoryItem, InventoryStatus } from './inventoryItem';
 
 interface StatusFilter {
-  /** Also identifies the filter in links and route parameters. */
+  /** Also the value of the route's `status` param. */
   label: string;
   status?: InventoryStatus;
 }
@@ -19,7 +19,7 @@ const STATUS_FILTERS: readonly StatusFilter[] = [
   { label: 'Other', status: 'OTHER' },
 ];
 
-/** Links may contain an unknown filter. */
+/** The route's `status` param may be an unknown label. */
 const findStatusFilter = (label: string): StatusFilter =>
   STATUS_FILTERS.find((filter) => filter.label === label) ?? { label: 'All' };
 
@@ -81,7 +81,7 @@ export type StockCardAction =
 export function getPrimaryAction({ status, isLot }: InventoryItem): StockCardAction {
   if (status === 'DRAFT') return 'publish';
   if (status === 'SOLD') return 'cancelSale';
-  // The server records the sale when the auction ends.
+  // The server itself records the sale of an auction listing.
   return isLot ? 'manageAuction' : 'sold';
 }
 
@@ -90,7 +90,7 @@ export function getSecondaryActions(item: InventoryItem, canManage: boolean): St
   const isLive = status === 'LIVE';
   const actions: [StockCardAction, boolean][] = [
     ['view', slug !== null],
-    // Only for retail: `GET /listings/featured` returns no auctions.
+    // A boost has no effect on auctions: `GET /listings/featured` doesn't return them.
     ['boost', canManage && isLive && !isLot && !isFeatured],
     ['putOnAuction', canManage && isLive && !isLot && !linkedListingId],
     ['alsoRetail', canManage && isLive && isLot && !linkedListing],

@@ -48,7 +48,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
     edit: ({ id }) => edit(id),
     view: ({ slug }) => slug && navigation.navigate('VehicleDeepLink', { slug }),
     sold(item) {
-      // The accepted offer has the buyer and the price, so the sale is recorded there.
+      // The accepted offer contains the buyer and the price, so record the sale on the offers screen.
       if (item.status === 'SALE_PENDING') return openAcceptedOffer(item.id);
       setOpenId(item.id);
       sale.open(item);
@@ -66,7 +66,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
   };
 
   return {
-    /** The vehicle shown instead of the list, with its latest data. */
+    /** The vehicle whose details are shown instead of the list. `undefined` while the list is shown. */
     openItem: stock.data?.find(({ id }) => id === openId),
     open: ({ id }: InventoryItem) => setOpenId(id),
     close,

@@ -39,7 +39,7 @@ function Actions({ listing }: { listing: ApiListing }) {
   const { id, status } = listing;
   const title = listingTitle(listing, 'Vehicle');
   const { step, label } = getNextStep(listing);
-  // The card has its own buttons for these two.
+  // The card has its own buttons for editing and for marking as sold.
   const otherActions = getActionsForListing(listing).filter(
     ({ key }) => key !== 'edit' && key !== 'mark_sold',
   );

@@ -9,7 +9,7 @@ const cars = Array.from({ length: 25 }, (_, index) => ({
 test.each<[string, number, { first?: string; count: number; page: number; pages: number }]>([
   ['ALL', 1, { first: '0', count: 10, page: 1, pages: 3 }],
   ['ALL', 3, { first: '20', count: 5, page: 3, pages: 3 }],
-  // The page no longer exists, as cars were sold in the meantime.
+  // Page 3 no longer exists, as cars were sold in the meantime.
   ['ACTIVE', 3, { first: '10', count: 1, page: 2, pages: 2 }],
   ['DRAFT', 1, { first: undefined, count: 0, page: 1, pages: 1 }],
 ])('with the filter %s, page %i shows %j', (filter, requestedPage, expected) => {

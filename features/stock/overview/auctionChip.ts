@@ -8,7 +8,7 @@ interface AuctionChip {
   params: MainStackParamList['SellerAuctions'];
 }
 
-/** Returns a link to the listing's auction, or to the form for creating one. */
+/** Returns a link to the linked auction, or to the form for creating one. `null` if neither is possible. */
 export function getAuctionChip(listing: ApiListing): AuctionChip | null {
   const { id, linkedListingId, linkedListing } = listing;
   const status = linkedListing?.auction?.status;

@@ -20,7 +20,7 @@ export function useFeaturedBoost(onBoosted: () => unknown) {
       // Don't open the checkout over another screen.
       if (navigation.isFocused()) setCheckoutUrl(url);
     }, listingId);
-    // The server also refuses if the listing is already boosted: reload it to show that.
+    // The request also fails if the listing is already boosted. Reload the listing to show that.
     if (!isCheckoutOpen) void onBoosted();
   }
 

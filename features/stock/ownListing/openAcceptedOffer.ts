@@ -1,7 +1,7 @@
 import { navigateToTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 
-/** An accepted offer has the buyer and the price, so its sale is recorded there. */
+/** Opens the received offers, where the sale is recorded with the buyer and the price of the accepted offer. */
 export const openAcceptedOffer = (listingId: string) =>
   navigateToTarget({
     name: useAuthStore.getState().accountRole === 'dealer' ? 'DealerOffers' : 'SellerOffers',

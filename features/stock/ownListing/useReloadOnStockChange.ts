@@ -2,11 +2,14 @@ import { useIsFocused } from '@react-navigation/native';
 import { useOnAppForeground } from '@/core/useOnAppForeground';
 import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 
-/** Reloads the user's listings after a notification, and when the app returns to the foreground. */
+/**
+ * While the screen has the focus, calls `reload` after each notification or reconnect, and when the app returns to the
+ * foreground.
+ */
 export function useReloadOnStockChange(reload: () => Promise<void>): void {
   const isFocused = useIsFocused();
   useNotificationEvent(reload);
-  // Hidden screens reload when they are shown, so don't load the whole stock for them now.
+  // `useLoad` reloads the other screens when they get the focus.
   useOnAppForeground(() => {
     if (isFocused) void reload();
   });

@@ -6,15 +6,16 @@ import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 
-/** The listing's status after a submission. Other results leave it unchanged. */
+/** The listing's new status. Other results of a submission don't change the status. */
 const statusAfterSubmission: Partial<Record<SubmissionResult['state'], ListingStatus>> = {
   live: 'ACTIVE',
   inReview: 'PENDING_REVIEW',
 };
 
 /**
- * Submits a listing, takes its fee if one is due, and tells the seller the result. Returns the new status if
- * it has changed. `onDone` is called when the sheet that started this can close.
+ * Returns a function that submits a listing, charges the listing fee if it is due, and shows the result. That function
+ * returns the listing's new status, or `undefined` if the status hasn't changed. `onDone` is called when the calling
+ * sheet can close.
  */
 export function useSubmitListing(onDone?: () => void) {
   const navigation = useNavigation();
@@ -24,7 +25,7 @@ export function useSubmitListing(onDone?: () => void) {
     const notice = submissionNotice(submission);
     const status = statusAfterSubmission[state];
     if (status) haptics.success();
-    // A 409 means that the listing isn't complete yet. The seller can complete it in the form.
+    // After a 409, for example because of missing details, the seller can correct the listing in the form.
     if (state === 'failed' && error instanceof ApiError && error.status === 409) {
       void confirm({ ...notice, action: 'Edit listing', cancel: 'Not now' }).then((isConfirmed) => {
         if (!isConfirmed) return;
@@ -32,7 +33,7 @@ export function useSubmitListing(onDone?: () => void) {
         navigation.navigate('SellCarFlow', { listingId: listing.id });
       });
     } else void alert(notice);
-    // The server submits the listing itself once the payment is confirmed, so its draft is no longer needed.
+    // The listing is submitted, or the server submits it once the payment is confirmed. Its stored draft is outdated.
     if (status || state === 'paidNotSubmitted' || state === 'paymentPending') {
       onDone?.();
       await clearListingDraft(listing.id);

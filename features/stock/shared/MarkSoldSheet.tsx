@@ -28,9 +28,9 @@ interface MarkSoldSheetProps {
   fallbackMessage?: string;
   /** The buyer's details, if the vehicle is sold through an accepted offer. */
   buyer?: Omit<SaleDetails, 'soldPrice' | 'buyerPostcode'>;
-  /** Buyer and price come from an accepted offer and can't be changed. */
+  /** Whether the price can't be changed, because it was agreed in an accepted offer. Also shows the buyer's name. */
   isLocked?: boolean;
-  /** For the dealership's statistics, which show where its customers live. */
+  /** Whether to ask for the buyer's postcode, which a dealership's statistics use. */
   hasPostcodeField?: boolean;
   onSold: () => void;
   reload?: () => void;

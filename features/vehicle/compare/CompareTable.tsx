@@ -14,7 +14,6 @@ interface CompareTableProps {
   titleStyle: ComponentProps<typeof Animated.View>['style'];
 }
 
-/** A row for each fact, with the best value marked. */
 export const CompareTable = ({ slots, columnWidth, titleStyle }: CompareTableProps) =>
   COMPARE_SECTIONS.map(({ title, icon, rows }) => (
     <View key={title}>

@@ -5,7 +5,7 @@ import { COMPARE_SECTIONS, getBadges, getBestIndex, getPhoto, type Slot } from '
 const car = (fields: Partial<ApiListing>) => mapApiListingToCarListing({ id: 'car', ...fields });
 
 const rows = COMPARE_SECTIONS.flatMap((section) => section.rows);
-/** Returns the row's text for each slot. The best one ends with an asterisk. */
+/** Returns the row's text for each slot. An asterisk marks the best value. */
 const formatRow = (label: string, slots: Slot[]) => {
   const { format, best } = rows.find((row) => row.label === label) as (typeof rows)[number];
   const bestIndex = best && getBestIndex(slots, best.getValue, best.mode);

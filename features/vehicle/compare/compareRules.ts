@@ -28,7 +28,7 @@ interface CompareSection {
 }
 
 const MISSING = '—';
-/** Imported listings may contain placeholder images from this website. */
+/** A website with placeholder images, which some listings contain. */
 const PLACEHOLDER_IMAGES = 'placehold.co';
 
 /** Returns the index of the first slot with the best value, or `null` if no value is known. */

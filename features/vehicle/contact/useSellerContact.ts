@@ -5,7 +5,10 @@ import { useSheet } from '@/ui/useSheet';
 import type { Availability } from './cannedChat';
 
 export interface SellerContact {
-  /** Opens the enquiry form, or the automated chat for a seller without an account. Asks guests to sign in. */
+  /**
+   * Opens the enquiry form, or the automated chat if the seller has no account. Asks guests to sign in, and shows a
+   * message if the vehicle is the user's own.
+   */
   open: () => void;
   sheet: ReturnType<typeof useSheet>;
   isAvailable: Availability;

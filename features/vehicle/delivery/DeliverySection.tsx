@@ -36,7 +36,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
   const isSignedIn = useAuthStore((state) => selectCurrentUserId(state) !== undefined);
   const { postcode, loading: isLocationLoading } = useLocation();
   const quote = useLoad(() => findDeliveryQuote(id, postcode ?? ''), {
-    // The seller may change the delivery terms while the page is open.
+    // Reload the quote if the seller changes the delivery terms while the page is open.
     key: [postcode, deliveryPricePerMile, deliveryMaxMiles].join(),
     enabled: isSignedIn && postcode !== null,
     on: 'mount',
@@ -46,7 +46,6 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
   const [isEditingPostcode, setIsEditingPostcode] = useState(false);
   const [isSheetOpen, setIsSheetOpen] = useState(false);
 
-  // Ignore a quote without a distance.
   const deliveryQuote = (postcode && quote.data?.distanceMiles != null && quote.data) || null;
   const isPostcodeUnknown = postcode !== null && quote.data === null && !quote.busy;
   const fee = formatDeliveryFee(vehicle, deliveryQuote, postcode);

@@ -14,7 +14,6 @@ interface HistoryCheckCardProps {
   isIncluded: boolean;
 }
 
-/** Opens the history report, or the checkout to buy one. */
 export function HistoryCheckCard({ history, isIncluded }: HistoryCheckCardProps) {
   const { stage, isBuying, handleHpiCheck } = history;
   const { icon, title, subtitle, textColor, isTinted } =

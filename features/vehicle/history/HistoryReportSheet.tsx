@@ -139,7 +139,7 @@ const styles = StyleSheet.create({
   adverse: { backgroundColor: cardTint(Colors.errorAlpha14, Colors.bgSecondary) },
   text: { flex: 1, gap: 4 },
   check: { flexDirection: 'row', gap: 12, paddingVertical: 12 },
-  // As wide as the sheet, so that a failed check stands out among passed ones.
+  // The tint extends beyond the other rows, but the text stays aligned with theirs.
   failed: {
     marginHorizontal: -12,
     paddingHorizontal: 12,

@@ -10,7 +10,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 
-/** Only visible to signed-in users, while the vehicle is for sale and inspections are available. */
+/** Hidden from guests, for auctions and unavailable vehicles, and while no inspections are offered. */
 export function InspectionCard({ vehicle }: { vehicle: CarListing }) {
   const navigation = useNavigation();
   const { id, make, model, year, vrm } = vehicle;

@@ -67,7 +67,7 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
 
   function closeCheckout() {
     setCheckoutUrl(null);
-    // The user may have paid, even if the app received no confirmation.
+    // Reload the history check: the user may have paid although the app received no confirmation.
     void historyCheck.reload();
   }
 

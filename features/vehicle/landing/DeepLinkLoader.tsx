@@ -30,7 +30,7 @@ interface DeepLinkLoaderProps {
 
 const MODAL_CLOSE_TIMEOUT_MS = 2000;
 
-/** Shows a spinner until the link's target has loaded, and then replaces itself with that screen. */
+/** Shows a spinner until the link's target has loaded, and then opens the target instead. */
 export function DeepLinkLoader({
   id,
   findTarget,
@@ -51,7 +51,7 @@ export function DeepLinkLoader({
     fallbackMessage,
   });
 
-  // A screen with unsaved input can't be removed. After a `reset`, this spinner would stay on top of it.
+  // A `reset` removes all open screens. A screen with unsaved input blocks that, and this spinner would stay open.
   const isRemovalPrevented = Object.keys(usePreventRemoveContext().preventedRoutes).length > 0;
 
   // Wait until modals on other screens have closed. Otherwise, iOS may leave an empty modal over the app.
@@ -67,7 +67,7 @@ export function DeepLinkLoader({
     const action = createAction(target);
     const openTarget = () => navigation.dispatch(action);
     if (areModalsClosed) return openTarget();
-    // A modal that doesn't close by itself closes when its screen is removed.
+    // Open the target after a timeout at the latest: a modal that is still open closes when its screen is removed.
     const timer = setTimeout(openTarget, MODAL_CLOSE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [navigation, target, areModalsClosed]);

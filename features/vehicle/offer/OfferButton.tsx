@@ -13,7 +13,7 @@ interface OfferButtonProps {
   offer: OwnOffer;
 }
 
-/** The window width at normal text size. Below this, the label needs the whole button. */
+/** The minimum window width, divided by the font scale. In narrower windows, the label needs the whole button. */
 const MIN_WIDTH_FOR_ARROW = 350;
 
 export function OfferButton({ vehicle, offer }: OfferButtonProps) {

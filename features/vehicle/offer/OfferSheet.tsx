@@ -18,7 +18,7 @@ import type { OwnOffer } from './useOwnOffer';
 
 const MAX_MESSAGE_LENGTH = 500;
 
-/** The seller may have changed the listing since the user filled in the form. */
+/** An offer may have ended because the seller changed the listing, so the user should check it again. */
 const endedNotice: OfferNotice = {
   tone: 'waiting',
   icon: 'alert-circle-outline',
@@ -37,7 +37,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const navigation = useNavigation();
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
   // The open form keeps its values if the asking price changes or the offer ends. If a pending offer was changed on
-  // another device, fields without edits show the new values. Otherwise, saving would restore the old ones.
+  // another device, unedited fields take the new values: saving the old ones would undo that change.
   const [initialDraft, setInitialDraft] = useState(offer.isKnown ? offer.initialDraft : null);
   const { amount: currentAmount, message: currentMessage } = offer.initialDraft;
   const isOutdated =
@@ -58,7 +58,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
     fallbackMessage: 'Could not submit offer. Please try again.',
   });
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
-  /** The status when the form opened. If it has changed since, the form shows a notice. */
+  /** The offer's status when the form opened. If the status has changed since, `notice` tells the user. */
   const [initialStatus] = useState(status);
   const notice =
     !sent && offer.myOffer && status !== initialStatus

@@ -27,7 +27,7 @@ export interface OwnOffer {
   /** Whether the request for the offer has succeeded or failed. */
   isKnown: boolean;
   isSeller: boolean;
-  /** Opens the form or, after a counter, My Offers. */
+  /** Opens the form, or My Offers after a counter. Asks guests to sign in, and tells users who can't make an offer. */
   openForm: () => void;
   sheet: { openCount: number; visible: boolean };
   initialDraft: OfferDraft;
@@ -53,9 +53,9 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const sheet = useSheet();
   const [lastAmount, setLastAmount] = useState<number | null>(null);
   const shownDetails = { mileage: vehicle.mileage, listing: record.data, damage: damage.data };
-  // What the user saw when the form opened. The page may reload behind it.
+  // What the user saw when the form opened. The page may reload behind the form.
   const [seenDetails, setSeenDetails] = useState(shownDetails);
-  // Details that hadn't loaded by then count as seen once the page shows them.
+  // Details that load later also count as seen, unless the full listing has a different mileage.
   if (!seenDetails.damage && damage.data) setSeenDetails({ ...seenDetails, damage: damage.data });
   else if (!seenDetails.listing && record.data && (record.data.mileage ?? null) === seenDetails.mileage) {
     setSeenDetails({ ...seenDetails, listing: record.data });

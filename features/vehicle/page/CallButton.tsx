@@ -16,7 +16,7 @@ interface CallButtonProps {
   seller: ListingSeller;
 }
 
-/** Hidden if the server returns no phone number. Reports calls from signed-in users to dealerships. */
+/** Hidden if the server returns no phone number. Reports the calls of signed-in users to a dealership. */
 export function CallButton({ listingId, seller }: CallButtonProps) {
   const { data: phone, reload } = useLoad(() => getSellerPhone(seller.id, listingId));
   // After the sale, the server no longer returns the number.

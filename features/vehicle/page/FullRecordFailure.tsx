@@ -5,7 +5,7 @@ import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 
-/** Shown if the page only has the details from the search results. */
+/** Shown if the full listing couldn't be loaded. The page then only has the details from the previous screen. */
 export const FullRecordFailure = ({ onRetry }: { onRetry: () => void }) => (
   <View role="alert" style={styles.panel}>
     <AppText kind="note" style={styles.text}>

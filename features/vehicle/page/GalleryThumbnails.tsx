@@ -10,19 +10,17 @@ import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 
 const MAX_TILES = 5;
-/** More dots wouldn't fit on a small phone. */
 const MAX_DOTS = 20;
 /** The height of the `HeroActions`, which are above the counter. */
 const ACTIONS_HEIGHT = 60;
 
 interface GalleryThumbnailsProps {
   photos: readonly string[];
-  /** The photo in the middle, also while the photos move. */
+  /** The index of the photo in the middle, also during a swipe. */
   activeIndex: number;
   handleThumbnailPress: (index: number) => void;
 }
 
-/** A counter, dots and thumbnails over the photos. */
 export function GalleryThumbnails({ photos, activeIndex, handleThumbnailPress }: GalleryThumbnailsProps) {
   const { top } = useSafeAreaInsets();
   const count = photos.length;

@@ -12,6 +12,6 @@ export function KeyFigures({ vehicle, isCaravan }: { vehicle: CarListing; isCara
     { label: 'TRANSMISSION', value: isCaravan ? null : transmission || NOT_SPECIFIED },
   ];
   const facts = figures.flatMap(({ label, value }) => (value ? [{ label, value }] : []));
-  // A single fact is usually the year, which the title already contains.
+  // A single fact is usually the year, which most titles already contain.
   return facts.length > 1 ? <FactGrid perRow={2} facts={facts} /> : null;
 }

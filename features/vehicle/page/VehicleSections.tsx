@@ -27,7 +27,6 @@ interface VehicleSectionsProps {
   record: UseLoadResult<ApiListing | null>;
   damage: UseLoadResult<DamageRecord[]>;
   isCaravan: boolean;
-  /** Whether the user has started to scroll. */
   hasScrolled: boolean;
   contact: SellerContact;
   offerStatus: OfferStatus | null;

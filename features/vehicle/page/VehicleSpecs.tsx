@@ -40,7 +40,7 @@ export function VehicleSpecs({ vehicle }: { vehicle: CarListing }) {
 }
 
 const styles = StyleSheet.create({
-  // Higher than the text, so that it is easy to tap. The negative margin keeps the usual distance.
+  // Higher than the text, so that it is easy to tap. The negative margin compensates for the extra height.
   toggle: { minHeight: 50, flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: -14 },
   toggleLabel: { flex: 1 },
 });

@@ -8,7 +8,7 @@ export interface FinanceTerms {
 
 export const defaultFinanceTerms: FinanceTerms = { deposit: 10, months: 48, apr: 19 };
 
-/** In pounds, not rounded. */
+/** Returns an amount in pounds, not rounded. */
 export function calcMonthlyPayment(price: number, { deposit, months, apr }: FinanceTerms): number {
   const principal = price - (price * deposit) / 100;
   const rate = apr / 1200;

@@ -16,7 +16,7 @@ const statusTexts: Record<string, string> = {
   REJECTED: 'Rejected — not listed',
 };
 
-/** Returns `null` if the vehicle is for sale. */
+/** Returns `null` if the vehicle is for sale, or its status is unknown. */
 export function statusNotice(status: string | undefined): StatusNotice | null {
   if (!status || status === 'ACTIVE') return null;
   if (status === 'SOLD') {
@@ -38,7 +38,7 @@ export const getImportSourceName = (code: string | null): string =>
 /** The non-breaking space keeps number and unit on the same line. */
 const formatWithUnit = (count: number, what: string) => `${count}\u00A0${what}`;
 
-/** "Leeds · 3 listings · 12 sales" */
+/** Returns, for example, "Leeds · 3 listings · 12 sales". */
 export function formatSellerFacts({
   location,
   rating,

@@ -6,7 +6,7 @@ import type { Fact } from '@/ui/FactRow';
 
 interface SpecSection {
   title: string;
-  /** Whether the section only shows on request. */
+  /** Whether the section is hidden until the user opens the extra specifications. */
   isExtra?: true;
   rows: (vehicle: CarListing) => [label: string, value: string | null | undefined, tone?: Fact['tone']][];
 }

@@ -6,7 +6,7 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 
 interface PageSectionProps {
-  /** In capitals. */
+  /** In capitals, such as "VEHICLE HISTORY". */
   title: string;
   /** Shown under the title, even while the section is closed. */
   note?: string;
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   section: { gap: 12 },
   heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   control: { minHeight: 44, flexWrap: 'nowrap' },
-  // The heading is higher than its text, so that it is easy to tap. The negative margin keeps the usual distance.
+  // The heading is higher than its text, so that it is easy to tap. The negative margin compensates for that.
   low: { marginVertical: -10 },
   texts: { flexGrow: 1, flexShrink: 1, gap: 4 },
 });

@@ -20,12 +20,12 @@ import { WinnerSteps } from './WinnerSteps';
 
 /** The footer of the auction page, with the price, the time left and the viewer's actions. */
 export function AuctionConsole({ live }: { live: LiveAuction }) {
-  // Keep this state here: `BidControls` unmounts at the end time, and returns if a late bid extends the auction.
+  // Keep this state here: `BidControls` unmounts at the end time, and mounts again if a late bid extends the auction.
   const bidding = useBidding(live);
   const figures = <LiveFigures live={live} />;
   const isRunning = live.auction.status === 'ACTIVE';
   return (
-    // Scrollable, since large text or the keyboard may leave too little room.
+    // The console scrolls, since it may not fit with large text or an open keyboard.
     <ScrollView keyboardShouldPersistTaps="handled" alwaysBounceVertical={false} style={styles.frame}>
       <FooterBar>
         <View style={styles.console}>
@@ -93,7 +93,7 @@ function BiddingUnavailable({ live }: { live: LiveAuction }) {
 }
 
 const styles = StyleSheet.create({
-  // With large text and an error message, the console would fill the whole page.
+  // Without `maxHeight`, the console could fill the whole page when the text is large.
   frame: { flexGrow: 0, flexShrink: 1, maxHeight: '66%' },
   console: { gap: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },

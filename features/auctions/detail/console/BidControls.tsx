@@ -14,7 +14,7 @@ import { QuickBids } from './QuickBids';
 interface BidControlsProps {
   live: LiveAuction;
   bidding: Bidding;
-  /** The price and the time left. Messages appear above them: the footer grows upwards, so its controls don't move. */
+  /** The price and the time left. Messages appear above them: the footer grows upwards, so the controls don't move. */
   children: ReactNode;
 }
 
@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   field: { flexGrow: 99, flexShrink: 1, flexBasis: 130 },
   amount: { paddingRight: 0, fontSize: 15 },
-  // Keeps its width while a spinner replaces the label.
+  // `minWidth` prevents the button from shrinking while a spinner replaces the label.
   place: { flexGrow: 1, minWidth: 118, paddingHorizontal: 12 },
 });

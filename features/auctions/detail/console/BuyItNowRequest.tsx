@@ -8,7 +8,7 @@ import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ConsoleNote } from './ConsoleNote';
 
-/** Lets the seller accept or decline a dealer's request. */
+/** Lets the seller accept or decline a dealer's Buy It Now request. */
 export function BuyItNowRequest({ live }: { live: LiveAuction }) {
   const { buyItNowPrice, buyItNowRequest, buying } = live;
   const price = formatPounds(buyItNowPrice, 'asGiven');

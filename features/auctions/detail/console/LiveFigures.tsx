@@ -16,7 +16,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
   const { auction, startsAt, hasBids, isUrgent, ownBidStatus, newOwnBidId } = live;
   const { label, amount, next } = getAuctionPrice(live);
   const isMotionReduced = useReduceMotionPreference();
-  // When bidding ends, this component remounts. Earlier bids must not be highlighted again.
+  // This component remounts when `BidControls` appears or disappears. Earlier bids must not be highlighted again.
   const [initialBidId] = useState(newOwnBidId);
   const previousStatus = useRef(ownBidStatus);
   const announceOutbid = useEffectEvent(() => announce(`You have been outbid. Current bid ${amount}`));
@@ -63,7 +63,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
               style={[styles.clock, isUrgent && styles.urgent]}
             />
           </View>
-          {/* In browsers, screen readers announce changes inside this role. */}
+          {/* With the role "status", screen readers in browsers announce a changed badge. */}
           <View role="status">
             {isRunning && ownBidStatus ? (
               <Badge tone={ownBidStatus === 'leading' ? 'good' : 'failed'}>

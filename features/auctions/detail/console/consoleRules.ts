@@ -37,7 +37,7 @@ export function accessStatusText({ isAccessLoading, isAccessRetrying }: Viewer):
   return isAccessLoading ? 'Checking dealership permissions…' : null;
 }
 
-/** For states in which the console has no controls. */
+/** The console's notes for states without controls. */
 export const consoleTexts: Partial<Record<ConsoleState, { icon: IconName; title: string; text?: string }>> = {
   cancelled: { icon: 'ban', title: 'Auction Cancelled' },
   ended: { icon: 'hammer-outline', title: 'Auction Ended' },

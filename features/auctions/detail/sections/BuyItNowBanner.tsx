@@ -7,12 +7,12 @@ import { Ionicons } from '@/ui/icons';
 import { StatusNote } from '@/ui/StatusNote';
 
 interface BuyItNowBannerProps {
-  /** By when the seller must reply. */
+  /** When the seller's time to reply ends. */
   deadline: string | null;
   onClose: () => void;
 }
 
-/** Tells everyone except the seller that the auction may end early. */
+/** Tells all users except the seller that there is a Buy It Now request, which may end the auction early. */
 export const BuyItNowBanner = ({ deadline, onClose }: BuyItNowBannerProps) => (
   <View style={styles.banner}>
     <View style={styles.text}>

@@ -31,7 +31,7 @@ export function OfferPanel({ live }: { live: LiveAuction }) {
         }`}
       </AppText>
       <Button
-        // If there is a Buy It Now request, its button is the primary one.
+        // If there is a Buy It Now request, the button to confirm it is the primary one.
         variant={may.replyToBuyItNow ? 'outline' : 'primary'}
         label={isProvisional ? `Accept ${amount} & Confirm Sale` : `Accept ${amount} & End Auction`}
         loading={selling.accepting.isBusy(offer.id)}

@@ -8,7 +8,7 @@ interface Notice {
   tone: Tone;
   icon: IconName;
   text: string;
-  /** Whether screen readers announce the notice, since it may appear while the page is open. */
+  /** Whether screen readers announce the notice when it appears. */
   isAlert?: boolean;
 }
 
@@ -37,7 +37,6 @@ const resultNotices: Record<AuctionResult['outcome'], (amount: string) => Notice
   noBids: () => ({ tone: 'over', icon: 'hammer-outline', text: 'Auction ended with no bids placed.' }),
 };
 
-/** Most important first. */
 export function getAuctionNotices(facts: AuctionFacts): Notice[] {
   const { auction, phase, startsAt, isSeller, antiSnipeActive, auctionResult, may } = facts;
   const { linkedListingId, linkedListing } = auction.listing ?? {};

@@ -16,7 +16,7 @@ export interface ContactMethod {
   action?: { label: string; url: string };
 }
 
-/** Includes locked contact details. */
+/** Also returns contact details that are still locked, without their values. */
 export function getContactMethods(seller: AuctionSeller | null | undefined): ContactMethod[] {
   const dealer = seller?.dealerProfile;
   const phone = dealer?.phone || seller?.phone || null;

@@ -12,7 +12,7 @@ export interface PlacedBid {
   amount: number | string;
   /** Whether the bid leads its auction, or has won it. */
   isWinning: boolean;
-  /** Whether the vehicle has been put up for auction again since. */
+  /** Whether the vehicle has been in another auction since this bid. */
   isArchived?: boolean;
   listingId: string;
   createdAt: string;

@@ -48,7 +48,7 @@ export function useBidActions(permissions: DealershipPermissions, reload: () => 
   const cancelling = useAction({
     title: 'Failed',
     fallbackMessage: 'Could not cancel bid. Please try again.',
-    // After a cancellation, an earlier bid may be leading.
+    // Reload after a cancellation, since an earlier bid may be leading now.
     reload,
   });
 

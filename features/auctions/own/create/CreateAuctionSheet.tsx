@@ -51,7 +51,7 @@ export function CreateAuctionSheet({
   );
 
   function choose(id: string) {
-    // Don't use the reserve of one vehicle for another.
+    // Clear the terms, so that the reserve of one vehicle isn't used for another.
     if (id !== chosen?.id) form.set(getDefaultAuctionTerms());
     setChosenId(id);
     setIsChoosing(false);
@@ -67,7 +67,7 @@ export function CreateAuctionSheet({
     const isOnRetail = listing.status === 'ACTIVE';
     const send = isOnRetail ? alsoAuction : createAuction;
     if (!(await creating.run(() => send(listing.id, form.schedule())))) return;
-    // An unfinished selling form for this listing would overwrite the auction's terms if it were submitted.
+    // Clear an unfinished selling form for this listing: submitting it would overwrite the auction's terms.
     void clearListingDraft(listing.id);
     haptics.success();
     onClose();

@@ -5,11 +5,11 @@ import { getActionsForListing, isAuctionListing } from '@/data/listings/listingS
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { isPlannedOrLive } from '@/features/auctions/own/selling/sellingRules';
 
-/** Whether the vehicle's other listing is for sale or sold. Then this one must not be auctioned again. */
+/** Whether the vehicle has another listing that is for sale, under offer or sold. If so, a draft can't be auctioned. */
 const isLinkedListingInUse = ({ linkedListing }: ApiListing) =>
   ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'].includes(linkedListing?.status ?? '');
 
-/** Returns listings on Retail, and drafts for an auction that was never scheduled or is over. */
+/** Returns Retail listings with the action `also_auction`, and drafts whose auction was never scheduled or is over. */
 export function filterEligibleListings(
   listings: readonly ApiListing[],
   auctions: readonly Auction[],
@@ -27,7 +27,7 @@ export function filterEligibleListings(
   });
 }
 
-/** `id` may also be that of the vehicle's other listing. */
+/** `id` may also be the id of the vehicle's linked listing. */
 export const findEligible = (listings: readonly ApiListing[], id: string): ApiListing | undefined =>
   listings.find((listing) => listing.id === id) ??
   listings.find(({ linkedListingId }) => linkedListingId === id);

@@ -26,7 +26,7 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
   const { run, busy, error, setError } = useAction({
     fallbackMessage: 'Could not save changes. Please try again.',
     onError(message) {
-      // The form unmounts if the user opens another tab or another auction's form, or if the session ends.
+      // Use a dialog if the form has unmounted, for example because the user has opened another tab.
       if (view.current && message !== SESSION_ENDED_MESSAGE) return setError(message);
       const title =
         message === SESSION_ENDED_MESSAGE ? 'Signed out' : auctionTitle(auction, 'Edit Auction Details');
@@ -48,7 +48,7 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
       minIncrement: parseAmount(form.values.minIncrement) ?? 0,
     };
     if (!(await run(() => updateAuction(id, terms)))) return;
-    // An unfinished selling form for this listing would overwrite these terms if it were submitted.
+    // Clear an unfinished selling form for this listing: submitting it would overwrite these terms.
     void clearListingDraft(auction.listingId);
     haptics.success();
     actions.change(id, { ...terms, startingBid: openingBid });
@@ -57,7 +57,7 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
 
   function discard() {
     actions.closeEditForm(auction);
-    // A save without a response may have succeeded.
+    // Reload the auctions, since an earlier save without a response may have succeeded.
     void actions.reload();
   }
 

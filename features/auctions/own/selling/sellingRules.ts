@@ -103,7 +103,7 @@ interface AuctionOutcome {
   isExpired?: boolean;
 }
 
-/** Shown instead of a button. */
+/** Shown in the results sheet instead of a button for the next step. */
 export const OUTCOME_WAITING_TEXTS: Partial<Record<AuctionOutcome['next'], string>> = {
   refused: 'Inspection refused',
   feeDue: 'Awaiting buyer fee',

@@ -41,7 +41,7 @@ async function closeIfConfirmed(
   return changedAuction ? closeIfConfirmed(changedAuction, runClosing) : isClosed;
 }
 
-/** Render `AuctionSheets` with the result, for the menus and forms that these actions open. */
+/** The menus and sheets that these actions open only appear if `AuctionSheets` is rendered with the result. */
 export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: DealershipPermissions) {
   const menu = useRecordSheet<Auction>();
   const results = useRecordSheet<Auction>();
@@ -66,7 +66,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
   const uploading = useAction({ title: 'Upload failed', ...retryOptions });
   const confirming = useAction({ title: 'Confirmation failed', ...retryOptions });
 
-  // Staff can't set up the owner's payout method, so it's only checked for others.
+  // Staff can't set up the owner's payout method, so only check it for other users.
   const isAwaitingBonus = list.data?.some(
     (auction) => hasSale(auction) && getSellerAuctionStage(auction) !== 'BONUS_PAID',
   );
@@ -105,7 +105,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
 
   return {
     permissions,
-    /** Whether the seller has no payout method for bonuses. */
+    /** Whether a bonus is due and the seller has no payout method for it. Always `false` for staff. */
     isPayoutMissing: payoutMethod.data === false,
     auctions: list.data ?? [],
     reload: list.reload,

@@ -75,7 +75,7 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
               empty={
                 <EmptyRail
                   icon="hammer-outline"
-                  // For guests, this always fails, because only signed-in users may see auctions.
+                  // For guests, the request always fails, because only signed-in users may see auctions.
                   text={live.error && isSignedIn ? FAILED : 'No live auctions right now'}
                 />
               }

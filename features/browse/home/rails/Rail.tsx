@@ -37,7 +37,7 @@ interface RailProps<T> {
   loading: boolean;
   renderItem: (item: T) => ReactElement;
   keyExtractor: (item: T) => string;
-  /** In the size of the cards that follow. */
+  /** Placeholders in the size of the cards. */
   skeleton: ReactNode;
   empty?: ReactElement;
 }
@@ -60,7 +60,7 @@ export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, emp
   return (
     <FlatList
       horizontal
-      // With a mouse, the rail needs a scroll bar.
+      // Users with a mouse need the scroll bar.
       showsHorizontalScrollIndicator={Platform.OS === 'web' && width >= 600}
       data={data as T[]}
       renderItem={({ item }) => renderItem(item)}
@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.accent,
     color: Colors.onAccent,
   },
-  // Cards scroll to the edges of the page.
+  // The negative margins let the cards scroll to the edges of the page.
   rail: { marginHorizontal: -20 },
   cards: { gap: 12, paddingHorizontal: 20 },
   empty: {

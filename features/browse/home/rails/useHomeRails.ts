@@ -39,8 +39,8 @@ const getNewest = async () =>
 const getUpcoming = async () => (await getScheduledAuctions(1, 6)).data;
 
 /**
- * Cars load once, and again on pull to refresh or, after an error, when the page is shown again. Auctions end
- * while the page is open, so they load each time it is shown.
+ * Auctions end while the page is open, so they reload each time it's shown. Cars only reload on pull to refresh, or
+ * after an error.
  */
 export function useHomeRails() {
   // Only signed-in users may see auctions, so load them again after sign-in.

@@ -21,7 +21,7 @@ interface PickerProps {
   multi?: boolean;
   /** Whether users can choose a text that isn't an option. */
   allowCustom?: boolean;
-  /** Shown beside the options. The keys are in lower case. */
+  /** The number of listings for each option. The keys are in lower case. */
   counts?: Readonly<Record<string, number>>;
   /** The label of the row that clears the selection. */
   allLabel?: string;

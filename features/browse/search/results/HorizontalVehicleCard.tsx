@@ -19,7 +19,7 @@ import { getResultFacts, mainButtonLabel } from './resultCardRules';
 interface HorizontalVehicleCardProps {
   listing: CarListing;
   onPress: (listingId: string) => void;
-  /** If set, vehicles that can have a warranty get a button for a quote. */
+  /** Called when the user presses the button for a warranty quote, which only some vehicles have. */
   onWarranty?: () => void;
 }
 
@@ -143,7 +143,7 @@ const styles = StyleSheet.create({
   priceRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
   price: { flexShrink: 1 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  // The button has no border, so its own space would add to the card's padding.
+  // The button has no border, so its own padding would look like more space at the end of the card.
   warranty: { marginBottom: -8, paddingHorizontal: 0 },
   warrantyLabel: { fontSize: Type.label },
   sold: { borderColor: Colors.textMuted, backgroundColor: Colors.textMuted },

@@ -29,7 +29,7 @@ function formatTotal(total: number | null | undefined): string {
   return total === null ? 'Loading vehicles…' : pluralize(total, 'vehicle');
 }
 
-/** Each change applies immediately, behind the sheet. */
+/** Changed filters apply immediately: the results behind the sheet reload. */
 export function FilterSheet({
   visible,
   onClose,
@@ -94,12 +94,12 @@ interface AllFiltersProps extends ComponentProps<typeof VehicleFilter> {
 function Filters({ isMoreOpen, onToggleMore, ...vehicleFilterProps }: AllFiltersProps) {
   const { filters, changeFilters } = vehicleFilterProps;
   const moreCount = moreFiltersCount(filters);
-  // Render the filters at the top first. The others contain about a hundred chips.
+  // Render the make, model and variant first. The other filters contain many chips.
   const isReady = useDeferredValue(true, false);
 
   const scroller = useRef<ScrollViewInstance>(null);
   const moreTop = useRef(0);
-  // The filters expand at the end of the sheet, out of view.
+  // `MoreFilters` opens at the end of the sheet, so scroll to it.
   useEffect(() => {
     if (isMoreOpen) scroller.current?.scrollTo({ y: moreTop.current, animated: true });
   }, [isMoreOpen]);
@@ -134,7 +134,7 @@ function Filters({ isMoreOpen, onToggleMore, ...vehicleFilterProps }: AllFilters
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, marginLeft: -12 },
   title: { flex: 1 },
-  // Horizontal scrollers reach the edges of the sheet.
+  // Lets rows of chips scroll up to the edges of the sheet.
   scroller: { flex: 1, marginHorizontal: -22, paddingHorizontal: 22 },
   intro: { paddingTop: 4, paddingBottom: 16 },
   more: { paddingVertical: 16, borderTopWidth: 1, borderTopColor: Colors.border },

@@ -142,7 +142,7 @@ interface QuickChoicesProps {
   onChoose: (choice: string) => void;
 }
 
-/** Common values. Any other can be typed into the field above them. */
+/** Chips with common values. Users can type other values into the field above the chips. */
 const QuickChoices = ({ title, choices, chosen, onChoose }: QuickChoicesProps) => (
   <>
     {title ? <AppText kind="caption">{title}</AppText> : null}

@@ -8,7 +8,7 @@ export type VehiclePicker = 'make' | 'model' | 'variant';
 interface VehiclePickersProps extends FiltersProps {
   openPicker: VehiclePicker | null;
   onClose: () => void;
-  /** From current listings, which may have makes and models that the catalogue lacks. */
+  /** The vehicles of current listings. The catalogue may lack some of their makes and models. */
   options: readonly VehicleSearchOption[];
   /** The number of listings for each make. The keys are in lower case. */
   counts: Record<string, number>;

@@ -11,14 +11,14 @@ export function rangeText(min: string, max: string): string {
   return max && `Up to ${max}`;
 }
 
-/** Clears the value if it is already chosen. */
+/** Returns `value`, or an empty text if `value` was already chosen. */
 export const toggleFilterValue = (chosen: string, value: string) => (chosen === value ? '' : value);
 
 /** For users, caravans and campervans are a vehicle type. For the API, they are cars with that body type. */
 export const vehicleTypeOf = ({ vehicleType, bodyType }: SearchFilterState) =>
   isLeisure(bodyType) ? 'LEISURE' : vehicleType;
 
-/** Clears the make, because other vehicle types have other makes. */
+/** Also clears the make and model, because other vehicle types have other makes. */
 export const getVehicleTypeFilters = (type: string): Partial<SearchFilterState> => ({
   vehicleType: type === 'LEISURE' ? 'CAR' : type,
   bodyType: type === 'LEISURE' ? 'CARAVAN' : '',

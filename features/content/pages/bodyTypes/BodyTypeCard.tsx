@@ -37,7 +37,7 @@ export const BodyTypeCard = ({ type }: { type: BodyTypeGuideEntry }) => (
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  // A long name wraps below the picture.
+  // On narrow screens, the name moves below the picture.
   top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   picture: { width: 112, height: 96, borderRadius: Radius.inline, backgroundColor: Colors.onAccent },
   name: { flexGrow: 1, flexShrink: 1, flexBasis: 140 },

@@ -13,7 +13,7 @@ const loadCars = async () => {
   return bodyGuidePreview((await searchListings({ ...query, strictErrors: true })).listings);
 };
 
-/** Renders nothing without cars, because the guide is complete without them. */
+/** Renders nothing while the cars are loading, after an error, or if there are none. */
 export function RecentCars({ onSeeAll }: { onSeeAll: () => void }) {
   const navigation = useNavigation();
   const { data: cars = [] } = useLoad(loadCars, { on: 'mount' });

@@ -3,12 +3,12 @@ import type { BodyType } from '@/data/listings/vehicleCodes';
 export interface BodyTypeGuideEntry {
   key: BodyType;
   name: string;
-  /** The path on the website. */
+  /** The picture's path on the website. */
   image: string;
   description: string;
-  /** What to check before buying one. */
+  /** What to check before buying a car of this type. */
   check: string;
-  /** The card's background is a faint shade of this colour. */
+  /** The colour that tints the card's background. */
   accent: string;
 }
 

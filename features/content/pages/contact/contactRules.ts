@@ -8,7 +8,7 @@ export interface Enquiry {
   message: string;
 }
 
-/** The subject of an enquiry for each `topic` with which the screen can be opened. */
+/** The initial subject for each value of the route's `topic` parameter. */
 export const CONTACT_TOPIC_SUBJECTS: Partial<Record<string, string>> = {
   'finance-partnership': 'Finance provider integration and partnership',
   'warranty-partnership': 'Warranty provider integration and partnership',
@@ -22,7 +22,9 @@ export function enquiryError(enquiry: Enquiry): string | null {
   return isEmail(enquiry.email) ? null : 'Enter a valid email address.';
 }
 
-/** A field's maximum length may cut an emoji in half, and `encodeURIComponent` throws on half a character. */
+/**
+ * A field's `maxLength` may cut an emoji in half. `encodeURIComponent` would throw on the remaining half, so remove it.
+ */
 const encode = (text: string) => encodeURIComponent(text.replace(/[\uD800-\uDBFF](?![\uDC00-\uDFFF])/g, ''));
 
 /** Returns a URL that opens a draft in the user's email app. */

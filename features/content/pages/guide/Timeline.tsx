@@ -6,7 +6,7 @@ import type { Step } from './guideContent';
 
 interface TimelineProps {
   steps: readonly Step[];
-  /** The number of steps in earlier parts. */
+  /** The number of steps in the previous `Timeline`, if this one continues it. */
   start?: number;
 }
 

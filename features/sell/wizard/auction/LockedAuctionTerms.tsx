@@ -20,7 +20,7 @@ function getAuctionFacts({ startTime, endTime, startingBid, buyItNowPrice }: Lis
   ];
 }
 
-/** Replaces the auction fields when an existing listing is edited. */
+/** Shown instead of the auction fields when an existing listing is edited. */
 export function LockedAuctionTerms({ listing }: { listing: ApiListing }) {
   const navigation = useNavigation();
   // Reloads on focus, as the seller may have created an auction in My Auctions.

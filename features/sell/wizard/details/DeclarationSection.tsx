@@ -72,7 +72,7 @@ function Questions() {
   );
 }
 
-/** Includes the full partner disclosure unless the user's account has its own partner notice. */
+/** Without an account notice, the text includes the full partner disclosure. */
 function Acknowledgement() {
   const navigation = useNavigation();
   const notice = useAccountNotice();

@@ -43,7 +43,7 @@ function Features({ chosen, onChange }: FeaturesProps) {
     if (input.trim()) onChange(addTypedFeatures(chosen, input));
   }
 
-  // On Android, the input may still be focused when it unmounts, and then doesn't call `onBlur`.
+  // An input that is still focused when it unmounts may not call `onBlur`.
   const addOnUnmount = useEffectEvent(addTyped);
   useEffect(() => () => addOnUnmount(), []);
 

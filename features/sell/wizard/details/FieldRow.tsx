@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { SideBySide } from '@/ui/SideBySide';
 
 interface FieldRowProps {
-  /** For longer values such as dates. They are stacked on small phones. */
+  /** Use this for longer values such as dates. On small phones, the fields are then below each other. */
   wide?: boolean;
   children: ReactNode;
 }

@@ -16,7 +16,7 @@ export function LocationSection() {
       const { location: previousLocation } = wizard.getForm();
       const { location, error } = await detectLocation();
       if (error) void alert(error);
-      // Keep a location that the seller has typed in the meantime.
+      // Keep a location that the seller has typed during the request.
       else if (wizard.getForm().location === previousLocation) wizard.change({ location });
     });
 

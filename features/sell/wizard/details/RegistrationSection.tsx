@@ -20,7 +20,10 @@ export function RegistrationSection() {
   const lookup = wizard.getStore(createRegistrationLookupStore);
   const isLocked = isFieldLocked(wizard, 'vrm');
 
-  /** Full-length registrations are looked up while typing. Shorter ones are looked up on submit. */
+  /**
+   * Looks up short registrations, and retries a failed lookup. Registrations of 7 or 8 characters are already
+   * looked up while the seller types.
+   */
   function handleSubmit() {
     const { busy, found } = lookup.getState();
     if (!busy && !found) void lookup.lookUp();

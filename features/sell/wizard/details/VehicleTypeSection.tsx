@@ -9,7 +9,10 @@ import { ChoiceChips } from '@/ui/ChoiceChips';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { createRegistrationLookupStore } from './registrationLookup';
 
-/** The API has no such vehicle type: caravans and campervans are cars with a special body type. */
+/**
+ * The API has no vehicle type for caravans and campervans. They are cars with the body type `CARAVAN` or
+ * `CAMPERVAN`.
+ */
 const LEISURE = 'LEISURE';
 
 const vehicleKinds = [
@@ -29,9 +32,10 @@ export function VehicleTypeSection() {
     const previousForm = wizard.getForm();
     const { vrm, damageRecords } = previousForm;
     if (value !== LEISURE) lookup.chooseVehicleType(value);
-    // A vehicle with a registration must be a campervan, as towable caravans have none.
+    // A vehicle with a registration must be a campervan, as towable caravans have no registration.
     else if (vrm && !damageRecords.length) wizard.change({ vehicleType: 'CAR', bodyType: 'CAMPERVAN' });
-    // Also refuses the change if damage is declared, as caravans and campervans have no damage report.
+    // If damage is declared, `selectCaravanBodyType` refuses the change, as caravans and campervans have no
+    // damage report.
     else lookup.selectCaravanBodyType();
 
     // Clear prices that were filled in from the previous vehicle type's valuation.

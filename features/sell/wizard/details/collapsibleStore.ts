@@ -3,7 +3,7 @@ import { getFieldError, getVisibleFieldError } from '@/features/sell/wizard/fiel
 import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
-/** The collapsible sections of the details step. An error in one of these fields opens its section. */
+/** The fields in each collapsible section of the details step. */
 const collapsibleFields = {
   identity: ['make', 'model', 'year'],
   body: ['bodyType'],
@@ -32,7 +32,10 @@ export function createCollapsibleStore(wizard: SellWizard) {
       return { open: next };
     });
 
-  /** Opens sections with missing or invalid fields, and closes the others, except the optional ones. */
+  /**
+   * Opens the sections with missing or invalid fields, and closes the others. If `registers` or `extra` is
+   * open, it stays open.
+   */
   function openIncomplete() {
     const incomplete = findCollapsibles((field) => getFieldError(wizard, field) !== null);
     const optionalOpen = [...store.getState().open].filter(
@@ -42,8 +45,8 @@ export function createCollapsibleStore(wizard: SellWizard) {
   }
 
   /**
-   * Fields in closed sections aren't mounted. Open the section, so that the error shows and the notice can
-   * scroll to it.
+   * Opens the sections with a visible error. Fields in closed sections aren't mounted, so `WizardLayout`
+   * couldn't scroll to them.
    */
   const openInvalid = () => open(findCollapsibles((field) => getVisibleFieldError(wizard, field) !== null));
 

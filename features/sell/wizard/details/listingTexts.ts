@@ -12,7 +12,7 @@ const MAX_TITLE_LENGTH = 120;
 
 export const getAutoTitle = (form: SellForm): string => vehicleTitle(form).slice(0, MAX_TITLE_LENGTH);
 
-/** Only for the sell wizard. Search and the assistant ask for consent separately. */
+/** The consent to AI in the sell wizard. Search and the assistant ask for their own consent. */
 export const getSellerAiConsent = () => createConsentStore(`quillo_ai_consent_v2:${getCurrentUserId()}`);
 
 const CONSENT_MESSAGE =

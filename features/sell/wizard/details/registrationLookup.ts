@@ -51,7 +51,8 @@ export function toFormAnswers(
     const isChosenBySeller =
       name === 'transmission' || name === 'bodyType' || form[name] !== formAtRequest[name];
     if (value === '' || (isChosenBySeller && form[name] !== '')) continue;
-    // Caravans and campervans have no damage report, so the seller must first review the damage records.
+    // Keep the body type if damage is declared: caravans and campervans have no damage report, so the seller
+    // must review the damage first.
     if (hasDamage && name === 'bodyType' && isCaravanOrCampervan({ bodyType: String(value) })) continue;
     answers[name] = value;
   }
@@ -59,25 +60,25 @@ export function toFormAnswers(
 }
 
 /**
- * If the lookup has found another make, clears the previous vehicle's details that the result may not
- * contain.
+ * If the lookup has found another make, returns empty answers for the previous vehicle's details, as the
+ * result may not contain all of them.
  */
 function clearOtherMake(found: VehicleLookupResult, { make }: SellForm): Partial<SellForm> {
   if (!make || !found.make || sameMake(make, found.make)) return {};
   return { ...getRegistrationDefaults('clears'), variant: '', engineSize: '', bhp: '', driveType: '' };
 }
 
-/** Shorter registrations exist, but the seller may still be typing. */
+/** Shorter registrations exist, but the seller may still be typing the rest. */
 const isCompletePlate = (vrm: string) => vrm.length === 7 || vrm.length === 8;
 
 export function createRegistrationLookupStore(wizard: SellWizard) {
   const store = createStore<LookupState>(() => ({ busy: false, found: null, error: null }));
   /** Increased by lookups and changes of the registration. Results of older lookups are ignored. */
   let latestLookup = 0;
-  /** Restored if the seller types its registration again. */
+  /** Restored if the seller types this vehicle's registration again. */
   let previousVehicle: PreviousVehicle | null = null;
 
-  /** Returns the title and description if the seller wrote them. Generated ones are left out. */
+  /** Returns the title and description that the seller has written. Generated texts are left out. */
   function getOwnTexts(): Partial<SellForm> {
     const { form, filledIn } = wizard.getState();
     const { title, description } = form;
@@ -88,8 +89,8 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
   }
 
   /**
-   * Clears the answers that depend on the registration. If its lookup has found nothing, keeps most of them,
-   * because the seller may only be correcting a typo.
+   * Clears the answers that depend on the registration. Without lookup data, most answers are kept, because
+   * the seller may only be correcting a typo.
    */
   function clearVehicle(answers: Partial<SellForm>) {
     const { form, filledIn } = wizard.getState();
@@ -137,7 +138,7 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
     if ('found' in result && !wizard.getState().publishing) {
       const { found } = result;
       wizard.change({
-        // If the make is still the previous vehicle's, other details may be, too.
+        // If the form still has the previous vehicle's make, it may also have other details of that vehicle.
         ...(previousVehicle?.make === formAtRequest.make && clearOtherMake(found, formAtRequest)),
         ...toFormAnswers(found, wizard.getForm(), formAtRequest),
       });

@@ -6,8 +6,9 @@ import { toDraft } from './draftForm';
 const AUTOSAVE_DELAY_MS = 500;
 
 /**
- * Saves the form to the user's draft until another form takes over the draft. This continues after the screen
- * has closed, as photos may still be uploading. Returns a function that saves pending changes immediately.
+ * Saves the form to the user's draft until another form takes over the draft, or the draft is cleared. Saving
+ * continues after the screen has closed, as photos may still be uploading. Returns a function that saves
+ * pending changes immediately.
  */
 export function autosaveDraft(wizard: SellWizard, onTakenOver?: () => void): () => void {
   const owner = createUuid();

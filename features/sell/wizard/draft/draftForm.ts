@@ -26,21 +26,21 @@ const isEmpty = (form: SellForm) =>
   );
 
 /**
- * Older app versions stored only the listing's id, which may belong to a previous vehicle. The listing is
- * found by its registration instead.
+ * Older app versions stored only the listing's id, which may belong to a previous vehicle. Ignore the id:
+ * `updateSavedListing` then finds the listing by its registration.
  */
 function getSavedListing({ saved, savedListingId }: SellWizardDraft, { vrm }: SellForm): SavedListing | null {
   if (saved) return saved as SavedListing;
   return savedListingId && vrm ? { vrm, since: 0 } : null;
 }
 
-/** Returns the last opened step, or an earlier one that is incomplete. */
+/** Returns the step that was last open, or an earlier one if it is incomplete. */
 function getResumeStep(form: SellForm, lastStep: unknown): SellStepName {
   const steps = SELL_STEPS[form.listingType];
   const index = Math.min(Math.max(1, Number(lastStep) || 1), steps.length);
-  // Missing photos can also be added later.
+  // Missing photos don't lead back to the media step, as they can also be added later.
   const requiredSteps = steps.slice(0, index).filter(({ name }) => name !== 'MEDIA');
-  // Drafts don't keep the declaration, so it doesn't count as missing here.
+  // `formFromDraft` clears the declaration, so it doesn't count as missing here.
   const acknowledged = { ...form, declAcknowledged: true };
   const incompleteStep = requiredSteps.find(({ name }) =>
     fieldsOfStep(name).some((field) => fieldErrorRaw(acknowledged, field)),

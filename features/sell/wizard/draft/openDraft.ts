@@ -11,7 +11,7 @@ interface OpenDraftOptions {
   isOpen: () => boolean;
   /** Called when another form takes over the draft. */
   onTakenOver?: () => void;
-  /** Continues with the draft without asking. */
+  /** Whether to resume the draft without asking. */
   isResumed?: boolean;
 }
 
@@ -24,7 +24,7 @@ function getStartFreshWarning({ form }: Partial<WizardState>): string {
 
 /**
  * Loads the user's draft, and asks whether to resume it. Returns a function that saves pending changes
- * immediately, or `null` if the seller left without choosing.
+ * immediately, or `null` if the seller has closed the dialog or the form.
  */
 export async function openDraft(
   wizard: SellWizard,

@@ -9,7 +9,7 @@ import { damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
 import { applyDependentAnswers, formFromListing } from '@/features/sell/wizard/form/formValues';
 import type { EditedListing } from '@/features/sell/wizard/sellWizard';
 
-/** Listings of dealership staff belong to the dealership's owner. */
+/** Listings that dealership staff create belong to the dealership's owner. */
 async function getActingSellerId(): Promise<string | undefined> {
   const { user } = useAuthStore.getState();
   return user?.isDealerStaff ? (await getDealerAccess()).ownerUserId : user?.id;

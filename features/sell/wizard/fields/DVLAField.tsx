@@ -8,7 +8,7 @@ interface DVLAFieldProps {
   value: string;
 }
 
-/** Read-only. Several fit in a row, unless the text is large. */
+/** Read-only. Several of these fit in a row, unless the text is large. */
 export function DVLAField({ label, value }: DVLAFieldProps) {
   const isAlone = useLargeText();
   return (

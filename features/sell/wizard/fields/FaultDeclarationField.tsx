@@ -52,7 +52,7 @@ export function FaultDeclarationField({
   }
 
   function handleBlur() {
-    // Not while typing: "No" may become "Noise from the gearbox".
+    // Do this on blur, not while typing: "No" may become "Noise from the gearbox".
     if (isNoKnownFaults(value)) setWantsDescription(false);
     onBlur();
   }

@@ -23,8 +23,8 @@ interface FieldProps<Name extends SellFieldName> {
 }
 
 /**
- * Connects a control to a field of the form. Typing re-renders this component, not the whole step. Notices
- * about a missing field scroll to it.
+ * Connects a control to a field of the form. Typing re-renders this component, not the whole step.
+ * `wizard.fieldViews` stores its view, so that the screen can scroll to it.
  */
 export function Field<Name extends SellFieldName>({ name, style, children }: FieldProps<Name>) {
   const wizard = useSellWizard();

@@ -16,7 +16,7 @@ interface PickerFieldProps {
   placeholder?: string;
   required?: boolean;
   hint?: string;
-  /** For text that the seller types instead of choosing an option. */
+  /** Limits text that the seller types instead of choosing an option. */
   maxLength?: number;
   error?: string | null;
   isValid?: boolean;

@@ -1,6 +1,6 @@
 import { serverNow } from '@/core/requests/serverClock';
 
-/** Scheduled starts must be further ahead than this. */
+/** A scheduled start must be further in the future than this. */
 const MIN_LEAD_MS = 60_000;
 
 /**

@@ -15,7 +15,7 @@ export interface DamageEntry {
   surfacePoint?: SurfacePoint;
   referenceBodyType?: string;
   imageUrl?: string;
-  // These values come from the API. They are sent back unchanged unless the edit makes them wrong.
+  // From the API. `finalizeDamage` drops `coords` and `originalType` if an edit has made them wrong.
   size?: string;
   coords?: DiagramPosition;
   originalType?: string;
@@ -56,7 +56,7 @@ export function damageEntryToRecord(entry: DamageEntry): DamageRecord {
 const isDiagramPlace = (coords: Partial<DiagramPosition> | null | undefined): coords is DiagramPosition =>
   Number.isFinite(coords?.x) && Number.isFinite(coords?.y) && VIEWS.includes(coords?.view ?? '');
 
-/** `bodyType` is the listing's. It is used for older records, which don't contain `referenceBodyType`. */
+/** `bodyType` is the listing's body type. It replaces a missing `referenceBodyType` in older records. */
 export function damageRecordToEntry(record: DamageRecord, bodyType?: string | null): DamageEntry {
   const { id, part, size, imageUrl, coords } = record;
   const originalType = record.type ? String(record.type) : 'OTHER';

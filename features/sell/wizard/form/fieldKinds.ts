@@ -12,8 +12,8 @@ export interface SellField<Value> {
   /** Converts a value from a lookup, draft or listing, which may spell it differently. */
   parse: (input: unknown, form: SellForm) => Value;
   /**
-   * "fills": a registration lookup fills in this field. "clears": it doesn't, but the answer belongs to one
-   * vehicle. Fields of both kinds are cleared when the registration changes.
+   * "fills": a registration lookup can fill in this field. "clears": it can't, but the answer also depends on
+   * the registration. See `getRegistrationDefaults`.
    */
   registration?: 'fills' | 'clears';
   /** Reads the field from a draft. By default, a draft contains it under the field's name. */
@@ -29,7 +29,7 @@ export interface SellField<Value> {
   toListingValue: (value: Value, form: SellForm) => unknown;
   /** Whether the field applies, given the other answers. If not, its answer is neither validated nor sent. */
   isApplicable?: (form: SellForm) => boolean;
-  /** Sent if the field doesn't apply, but the API requires it. */
+  /** Sent when the field doesn't apply, for fields that the API requires. */
   notApplicableValue?: unknown;
   /** Returns the error to show, or `null`. */
   validate?: (value: Value, form: SellForm) => string | null;

@@ -7,7 +7,6 @@ import type { SellField } from './fieldKinds';
 import { SELL_FIELDS } from './fieldTable';
 import type { SellCarFlowParams, SellFieldName, SellForm } from './sellForm';
 
-/** For loops over all fields, where the types of the values don't matter. */
 export const SELL_FIELD_ENTRIES = Object.entries(SELL_FIELDS) as [SellFieldName, SellField<unknown>][];
 
 /** Builds a form from the results of `getValue`. Missing values get the field's default. */

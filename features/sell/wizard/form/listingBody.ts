@@ -41,8 +41,8 @@ const emptyListingBody: Body = {
 export const fullListingBody = (form: SellForm): Body => ({ ...emptyListingBody, ...newListingBody(form) });
 
 /**
- * Returns the changed fields, and the `sentFields` of earlier saves, which may have changed on the server.
- * Leaves out the selling method and package, which an edit can't change.
+ * Returns the fields that the seller has changed, and all `sentFields`, which earlier attempts may have
+ * changed on the server. Leaves out the selling method and package, which an edit can't change.
  */
 export function getListingChanges(
   initialForm: SellForm,

@@ -15,7 +15,7 @@ export const getPhotoUrl = (photo: string): string => parseVehicleImagePresentat
 export const getPhotoCategory = (photo: string): VehicleImageCategory =>
   parseVehicleImagePresentation(photo).category;
 
-/** Sorts `images` by `order`, with all others at the end. Removes duplicate URLs. */
+/** Sorts `images` by `order`. Images that `order` doesn't contain come last. Removes duplicate URLs. */
 function orderedVehicleImages(images: readonly string[], order: readonly string[]): string[] {
   const photosByUrl = new Map(images.map((photo) => [getPhotoUrl(photo), photo]));
   const urls = new Set([...order, ...images].map(getPhotoUrl));
@@ -29,7 +29,10 @@ interface OldDraftPhotos {
   photoOrder?: string[];
 }
 
-/** Older app versions stored a list for each category, and the order separately. */
+/**
+ * Reads the photos from a draft of an older app version, which has a list for each category, and a separate
+ * order.
+ */
 export function getOldDraftPhotos(draft: OldDraftPhotos): string[] {
   const withCategory = (photos: string[] | undefined, category: VehicleImageCategory) =>
     (photos ?? []).map((photo) => encodeVehicleImageCategory(photo, category));

@@ -42,7 +42,7 @@ export interface SellForm {
   co2Emissions: string;
   features: string[];
 
-  /** From the DVLA and MOT databases. */
+  /** This field and those up to `officialVehicleData` are filled in from the DVLA and MOT databases. */
   motStatus: string;
   motExpiryDate: string;
   taxStatus: string;
@@ -97,7 +97,7 @@ export interface SellForm {
   /** "YYYY-MM-DD HH:MM" in the device's time zone. */
   auctionStartDate: string;
   reservePrice: string;
-  /** Calculated from `price`. */
+  /** For auctions, calculated from `price`. */
   startingBid: string;
   minIncrement: string;
   buyItNowPrice: string;
@@ -105,14 +105,15 @@ export interface SellForm {
 
 export type SellFieldName = keyof SellForm;
 
-/** What the previous screen already knows about the vehicle. */
+/** The vehicle's details from the previous screen. */
 export interface SellCarFlowPrefill extends VehicleLookupResult {
   valuation?: VehicleValuation;
 }
 
 export interface SellCarFlowParams {
   /**
-   * Edits this listing. If `listingType` is "CLASSIFIED", an auction's vehicle opens as a new retail listing.
+   * Opens this listing for editing. With the `listingType` "CLASSIFIED", an auction listing opens as a new
+   * retail listing for the same vehicle instead.
    */
   listingId?: string;
   listingType?: ListingType;

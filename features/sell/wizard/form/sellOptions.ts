@@ -1,7 +1,7 @@
 import { BODY_TYPE_ICONS } from '@/features/vehicle/shared/cards/bodyTypeIcons';
 import type { IconName } from '@/ui/icons';
 
-/** `v` is the value for the API, and `l` the label. */
+/** `v` is the value, and `l` the label. */
 export interface SellOption {
   v: string;
   l: string;
@@ -103,7 +103,7 @@ export const SELL_HGV_BODY_OPTIONS: readonly SellBodyOption[] = [
   { v: 'HGV_CAR_TRANSPORTER', l: 'Car Transporter', icon: 'car-pickup' },
 ];
 
-/** Lets the seller describe the relationship in their own words. */
+/** With this option, the seller describes the relationship in their own words. */
 export const OTHER_OPTION = 'Other';
 
 /** The seller's relationship to an owner who has died. */

@@ -19,7 +19,7 @@ const toUpperText = (value: unknown) => (typeof value === 'string' ? value.trim(
 export const normalizeNativeRegistration = (value: unknown): string =>
   toUpperText(value).replace(/[^A-Z0-9]/g, '');
 
-/** Returns the API's code for a gearbox in any spelling, or an empty string if it is unknown. */
+/** Returns the API's code for a gearbox such as "Auto", or an empty string if it is unknown. */
 export const normalizeNativeTransmission = (value: unknown): string => parseTransmission(value) ?? '';
 
 function allowedNativeBodyTypes(vehicleType?: string): readonly string[] {
@@ -28,7 +28,7 @@ function allowedNativeBodyTypes(vehicleType?: string): readonly string[] {
 }
 
 /**
- * Returns the API's code for a body type in any spelling, or an empty string if this vehicle type can't have
+ * Returns the API's code for a body type such as "Saloon", or an empty string if this vehicle type can't have
  * it.
  */
 export function normalizeNativeBodyType(value: unknown, vehicleType?: string): string {

@@ -16,7 +16,7 @@ export function WizardFooter({ onBack, onPublish }: WizardFooterProps) {
   const currentStep = useWizardState((state) => state.currentStep);
   const publishing = useWizardState((state) => state.publishing);
   const listingType = useSellForm((form) => form.listingType);
-  // Wait for uploads to finish before saying that photos are missing.
+  // Disable the button for the next step while photos are missing that may still be uploading.
   const isAwaitingPhotos = useWizardState(
     (state) => state.currentStep === 'MEDIA' && state.mediaBusy && getFieldError(wizard, 'images') !== null,
   );

@@ -88,7 +88,7 @@ export function WizardLayout({ onBack, onPublish, onSaveAndExit, action }: Wizar
         onSaveAndExit={index > 0 ? onSaveAndExit : undefined}
       />
       <FormScrollView
-        // A new key makes each step start at the top.
+        // The new key mounts a new scroll view, so that each step starts at the top.
         key={step.name}
         ref={scrollRef}
         scrollEnabled={!isLocked}
@@ -111,6 +111,6 @@ export function WizardLayout({ onBack, onPublish, onSaveAndExit, action }: Wizar
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   glow: StyleSheet.absoluteFill,
-  // Lets the last fields scroll clear of floating buttons and toasts.
+  // Lets the seller scroll the last fields clear of floating buttons and toasts.
   content: { gap: 16, padding: 16, paddingTop: 0, paddingBottom: 120 },
 });

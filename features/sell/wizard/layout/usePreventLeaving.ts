@@ -7,7 +7,7 @@ import { alertIfReportingDamage } from '@/features/sell/wizard/stepNavigation';
 import { useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { confirm } from '@/platform/dialog';
 
-/** Only for edits: new listings are saved as drafts. */
+/** Always `false` for new listings, which are saved as drafts. */
 function hasUnsavedChanges({ edited, getState, sentFields }: SellWizard): boolean {
   const { form, isDone } = getState();
   return (
@@ -51,7 +51,7 @@ export function usePreventLeaving(wizard: SellWizard): void {
   );
 
   usePreventRemove(isSending || isReporting || isChanged || isUploading, async ({ data }) => {
-    // While publishing, just stay: the seller is told the result in a moment.
+    // Ask nothing while the listing is being published: `usePublish` shows the result afterwards.
     if (isSending || alertIfReportingDamage(wizard)) return;
     const question = getLeaveQuestion(wizard, isUploading);
     if (!question || (await confirm(question))) navigation.dispatch(data.action);

@@ -82,7 +82,7 @@ export const UploadTile = ({ upload, onRetry, onRemove }: UploadTileProps) => (
           aria-valuenow={upload.progress}
           style={styles.progress}
         >
-          {/* The bar is visible from the start. */}
+          {/* At least 10%, so that the bar is visible from the start. */}
           <View style={[styles.done, { width: `${Math.max(10, upload.progress)}%` }]} />
         </View>
       )}
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
     color: Colors.onAccent,
     backgroundColor: Colors.accent,
   },
-  // Two of these fit side by side on the narrowest phones.
+  // A photo can have two of these buttons side by side.
   corner: { position: 'absolute', top: 4, width: '46%', maxWidth: 40, height: 40, padding: 4 },
   left: { left: 4 },
   right: { right: 4, alignItems: 'flex-end' },

@@ -46,7 +46,7 @@ export function VideoLinks() {
 function VideoInput({ isFull }: { isFull: boolean }) {
   const videos = useSellWizard().getStore(createVideoLinkStore);
   const { videoUrlInput, videoUrlError } = useStore(videos);
-  // On Android, the input may still be focused when it unmounts, and then doesn't call `onBlur`.
+  // An input that is still focused when it unmounts may not call `onBlur`.
   useEffect(() => videos.handleAddVideoUrl, [videos]);
   return (
     <FieldWithButton

@@ -9,14 +9,17 @@ const MIN_CONFIDENCE = 0.6;
 interface Recommendation {
   recommendedIndex?: number;
   confidence?: number;
-  /** "front", or an angle such as "front-left". */
+  /** "front", or another word for other angles. */
   view?: string;
 }
 
 const recommendVehicleCoverPhoto = (imageUrls: string[]): Promise<Recommendation> =>
   request('POST', '/listings/photo-cover-recommendation', { imageUrls }, { timeoutMs: TIMEOUT_MS });
 
-/** Moves the best front photo to the first place. `message` tells the seller what has happened. */
+/**
+ * Moves the recommended cover photo to the first place, if there is one. `message` tells the seller the
+ * result.
+ */
 export async function selectAutomaticVehicleCover(
   images: string[],
 ): Promise<{ images: string[]; message: string }> {

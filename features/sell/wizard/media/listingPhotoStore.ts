@@ -41,11 +41,11 @@ export function createListingPhotoStore(wizard: SellWizard) {
   /** The local files of the photos that this form has uploaded, by URL. */
   const uploadedThisVisit = new Map<string, string>();
   /**
-   * The `pickOrder` of uploaded photos. The cover and photos that the seller has moved aren't in here, so
-   * they keep their place.
+   * The `pickOrder` of uploaded photos. To keep a photo in its place when other uploads finish, delete its
+   * entry.
    */
   const pickOrders = new Map<string, number>();
-  /** Chosen by the seller. While it is first, no other cover is recommended. */
+  /** The cover that the seller has chosen. While this photo is first, no other cover is recommended. */
   let chosenCover: string | undefined;
   let lastId = 0;
   let activeBatches = 0;
@@ -167,7 +167,7 @@ export function createListingPhotoStore(wizard: SellWizard) {
     ...store,
     removeUpload,
 
-    /** Returns the local file if there is one, which needs no download. */
+    /** For photos that were uploaded from this form, returns the local file, which needs no download. */
     getDisplayUri: (photo: string) => uploadedThisVisit.get(getPhotoUrl(photo)) ?? photo,
 
     handlePickPhoto: () =>

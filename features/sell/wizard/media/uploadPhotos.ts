@@ -3,9 +3,9 @@ import { getErrorMessage } from '@/core/requests/errorMessages';
 import { withTimeout } from '@/core/requests/timeouts';
 import { convertAndCompress } from '@/data/uploads';
 
-/** Long enough for a photo on a slow connection that three uploads share. */
+/** The limit for compressing and uploading one photo. */
 const TIMEOUT_MS = 270_000;
-/** More uploads at once wouldn't be faster, and each decoded photo needs much memory. */
+/** Each upload also decodes its photo, which needs much memory. */
 const MAX_PARALLEL_UPLOADS = 3;
 
 export type PhotoUploadResult =
@@ -49,7 +49,7 @@ const uploadPhoto = (
     }),
   );
 
-/** Compresses and uploads photos. A failed or stuck upload doesn't affect the others. */
+/** Compresses and uploads photos. If one fails, the others continue. */
 export const uploadPhotos = (
   uris: readonly string[],
   { uploadFile, onPhotoDone }: UploadOptions,

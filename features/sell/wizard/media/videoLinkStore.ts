@@ -8,7 +8,7 @@ interface VideoLinksState {
   videoUrlError: string | null;
 }
 
-/** Belongs to the wizard, so that an unfinished link is kept when the seller changes steps. */
+/** The wizard keeps this store, so that an unfinished link isn't lost when the seller changes steps. */
 export function createVideoLinkStore(wizard: SellWizard) {
   const store = createStore<VideoLinksState>(() => ({ videoUrlInput: '', videoUrlError: null }));
   return {

@@ -89,7 +89,7 @@ const RetailPrices = () => (
   </>
 );
 
-/** Prevents the valuation from filling in a price while the seller is typing. */
+/** While this input is focused, the valuation doesn't fill in a price. */
 function PriceInput({ onBlur, ...field }: ComponentProps<typeof FieldInput> & { onBlur: () => void }) {
   const valuation = useSellWizard().getStore(createValuationStore);
   useEffect(() => () => valuation.setPriceFocused(false), [valuation]);
@@ -107,7 +107,7 @@ function PriceInput({ onBlur, ...field }: ComponentProps<typeof FieldInput> & { 
   );
 }
 
-/** Only a hint: the seller can continue with an invalid range. */
+/** The "CHECK" label is only a hint: the seller can continue with a minimum above the asking price. */
 function PriceRange() {
   const min = useSellForm((form) => parseAmount(form.priceMin) ?? 0);
   const asking = useSellForm((form) => parseAmount(form.price) ?? 0);

@@ -21,12 +21,11 @@ interface Valuation {
   key: string | null;
   /** Sent as `valuationId`. A retry for the same vehicle uses the same id. */
   journeyId: string;
-  /** The API's response, before it is adjusted to the seller's answers. */
+  /** Not yet adjusted to the seller's answers. */
   quote: VehicleValuation | null;
   error: string | null;
 }
 
-/** Valuations are only available for cars. */
 export const canBeValued = (form: SellForm): boolean =>
   form.vehicleType === 'CAR' && !isCaravanOrCampervan(form);
 
@@ -49,7 +48,10 @@ function toPriceAnswers(quote: VehicleValuation, form: SellForm): { price: strin
     : { price: String(retail.suggestedAsking) };
 }
 
-/** Returns the price for the chosen method, adjusted to the seller's answers. */
+/**
+ * Returns the market value for an auction, or else the asking price. Both are adjusted to the seller's
+ * answers.
+ */
 export const getGuidePrice = (quote: VehicleValuation, form: SellForm): number =>
   Number(toPriceAnswers(quote, form).price);
 
@@ -66,7 +68,7 @@ export function createValuationStore(wizard: SellWizard) {
     error: null,
     ...(wizard.valuation ?? { key: null, quote: null }),
   }));
-  /** While the price field is focused, no price is filled in, as the seller may be typing. */
+  /** While the price field is focused, `fillIn` waits, as the seller may be typing. */
   let isPriceFocused = false;
   let isFillInPending = false;
 
@@ -99,7 +101,7 @@ export function createValuationStore(wizard: SellWizard) {
       (quote) => (validServerQuote(quote) ? { quote } : { error: UNAVAILABLE }),
       ({ message }: Error) => ({ error: errorMessages[message] ?? UNAVAILABLE }),
     );
-    // Ignore the response if the vehicle has changed.
+    // Ignore the response if a valuation of another vehicle was requested in the meantime.
     if (store.getState().journeyId === journeyId) store.setState(result);
   }
 
@@ -112,7 +114,7 @@ export function createValuationStore(wizard: SellWizard) {
   }
 
   /**
-   * Overwrites the seller's price with the valuation. When a listing is edited, the reserve price stays
+   * Overwrites the seller's prices with the valuation. When a listing is edited, the reserve price stays
    * unchanged.
    */
   function applyValuationGuide(): void {
@@ -123,7 +125,9 @@ export function createValuationStore(wizard: SellWizard) {
     else fillInPrices(wizard.edited ? { price } : { price, reservePrice });
   }
 
-  /** Fills in empty prices, and updates outdated ones that came from an earlier valuation. */
+  /**
+   * For new listings, fills in empty prices and updates outdated ones that came from an earlier valuation.
+   */
   function fillIn(): void {
     isFillInPending = isPriceFocused;
     if (isPriceFocused) return;

@@ -12,12 +12,12 @@ import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
 import { type AuctionOfVehicle, createAuctionRetailStore } from './auctionRetailStore';
 
-/** Asks whether to keep a vehicle's auction when the vehicle is also listed for retail. */
+/** Asks whether to keep the auction of a vehicle that the seller now lists for retail. */
 export function AuctionRetailSheet() {
   const { resolveAuctionRetailChoice: onChoose, ...store } =
     useSellWizard().getStore(createAuctionRetailStore);
   const question = useStore(store, (state) => state.question);
-  // Keep the content while the sheet closes.
+  // Keep showing the content while the sheet closes.
   const [shownCandidate, setShownCandidate] = useState<AuctionOfVehicle | null>(null);
   if (question && question.candidate !== shownCandidate) setShownCandidate(question.candidate);
   return (

@@ -10,7 +10,7 @@ const checkedSteps: [step: SellStepName, title: string, message: string][] = [
   ['AUCTION', 'Review auction settings', 'Please complete the auction settings before publishing.'],
 ];
 
-/** Whether the listing can be published. If not, a dialog tells the seller why. */
+/** Returns whether the listing can be published. If not, a dialog tells the seller why. */
 export function checkReadyToPublish(wizard: SellWizard): boolean {
   const { mediaBusy, damageReportOpen } = wizard.getState();
   if (damageReportOpen) {

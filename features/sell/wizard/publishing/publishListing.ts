@@ -93,7 +93,10 @@ const submitRetail = async (wizard: SellWizard, id: string): Promise<PublishOutc
     ),
   );
 
-/** Creates the listing. If the vehicle already has an auction, asks the seller whether to convert it. */
+/**
+ * Creates the listing. If it is for retail and the vehicle already has an auction listing, first asks the
+ * seller whether to keep or convert that one.
+ */
 async function createOrConvertListing(wizard: SellWizard): Promise<string | PublishOutcome> {
   const form = wizard.getForm();
   const { candidate } =
@@ -150,7 +153,7 @@ async function saveChanges(
   const { damageRecords, ...body } = changes;
   if (Object.keys(body).length > 0) await send('PATCH', `/listings/${pathSegment(listing.id)}`, body);
   const damageError = damageRecords && (await saveDamage(listing.id, form));
-  // An unfinished draft of this listing would overwrite the changes.
+  // If the sell wizard has an unfinished draft of this listing, publishing it would overwrite the changes.
   await clearListingDraft(listing.id);
   if (damageError) return updatedWithoutDamageOutcome(damageError);
   const isUnpublished = getActionsForListing(listing).some(({ key }) => key === 'publish');
@@ -158,8 +161,8 @@ async function saveChanges(
 }
 
 /**
- * Saves and publishes a validated form. After an error, the next attempt continues with the same listing, and
- * no fee is charged twice.
+ * Publishes a new listing, or saves the changes to an existing one. Expects a validated form. After an error,
+ * the next attempt continues with the same listing, and no fee is charged twice.
  */
 export const publishListing = (wizard: SellWizard): Promise<PublishOutcome> =>
   (wizard.edited ? saveChanges(wizard, wizard.edited) : publishNew(wizard)).catch(publishFailedOutcome);

@@ -16,7 +16,7 @@ import { outcomes } from './publishOutcomes';
 /** `serverNow` may differ from the server's clock by about a second. */
 const CLOCK_TOLERANCE_MS = 5000;
 
-/** Returns `undefined` without running `work` if the listing is already being sent. */
+/** Returns `undefined` without running `work` if the listing is already being published. */
 export async function runUnlessPublishing<T>(
   wizard: SellWizard,
   work: () => Promise<T>,
@@ -69,8 +69,8 @@ const isAuctionOver = ({ auction }: ApiListing) =>
   auction?.status === 'CANCELLED' || auction?.status === 'ENDED';
 
 /**
- * Updates the listing that an earlier attempt has created, unless it has been published since. Returns `null`
- * if there is none.
+ * Updates the listing that an earlier attempt has created. Returns its id, `null` if there is none, or
+ * `alreadyListed` if this form can no longer change it.
  */
 export async function updateSavedListing(
   wizard: SellWizard,
@@ -79,7 +79,7 @@ export async function updateSavedListing(
   const listingId = saved && (saved.listingId ?? (await findUnconfirmedListing(saved)));
   if (!listingId) return null;
   const current = await findRawListing(listingId);
-  // The seller has deleted the listing elsewhere.
+  // The listing has been deleted.
   if (!current) {
     wizard.setState({ saved: null });
     return null;
@@ -123,7 +123,7 @@ export async function createListingOnce(
 export const getAuctionTermsKey = (form: SellForm): string =>
   JSON.stringify(fieldsOfStep('AUCTION').map((name) => form[name]));
 
-/** The API creates the auction together with its listing. */
+/** With these fields, the API creates the auction together with its listing. */
 function toAuctionFields(form: SellForm) {
   if (form.listingType !== 'AUCTION') return {};
   const terms = Object.entries(toAuctionSchedule(form));
@@ -132,10 +132,7 @@ function toAuctionFields(form: SellForm) {
   );
 }
 
-/**
- * Creates a listing, which buyers don't see before it is published. With `draft`, it is created without its
- * auction.
- */
+/** Creates an unpublished listing. With `draft`, an auction listing is created without its auction. */
 export async function createListing(wizard: SellWizard, draft?: { status: 'DRAFT' }): Promise<string> {
   const form = wizard.getForm();
   const body = { ...newListingBody(form), ...(draft ?? toAuctionFields(form)) };

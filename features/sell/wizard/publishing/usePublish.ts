@@ -22,7 +22,7 @@ export function usePublish(wizard: SellWizard): () => Promise<void> {
       !title ||
       (await showDialog({ title, message, options: [{ label: button, value: true }], dismissValue: isDone }));
     if (!isPressed || !navigateTo) return;
-    // Close the form of a submitted listing, but not a screen that was opened over it in the meantime.
+    // Close the form, but not a screen that was opened above it in the meantime.
     if (isDone) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState()?.key });
     if (navigateTo !== 'back')
       navigation.dispatch(CommonActions.navigate(navigateTo.name, navigateTo.params));

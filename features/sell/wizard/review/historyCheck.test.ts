@@ -73,7 +73,7 @@ test('sells one check for each registration, and publishes the same listing', as
   // The listing could now be published from My Listings, so it needs its damage records.
   expect(listing.damage).toMatchObject([{ part: 'bonnet' }]);
   Object.assign(historyCheckOf(devServer.state, listing) ?? {}, { readyAt: new Date().toISOString() });
-  // The sample car has a write-off on record.
+  // `sampleForm` declares a write-off.
   expect(await loadStage(wizard)).toBe('adverse');
   await publishListing(wizard);
   expect(findListings(wizard)).toEqual([listing]);

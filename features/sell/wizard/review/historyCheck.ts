@@ -31,8 +31,8 @@ export async function loadHistoryStage(listingId: string, vrm: string): Promise<
 }
 
 /**
- * Creates the listing that a check needs. If the vehicle already has an auction listing, returns a notice
- * instead of creating a second one.
+ * Creates the listing that a check needs. If the form is for retail and the vehicle already has an auction
+ * listing, returns a notice instead of creating a second one.
  */
 async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise<string | Notice> {
   const form = wizard.getForm();
@@ -55,7 +55,7 @@ async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise
   };
 }
 
-/** Charges for the check, unless there is one already or its payment is being confirmed. */
+/** Charges for the check, unless the listing already has one or its payment is being confirmed. */
 async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | null> {
   if ((await loadHistoryStage(listingId, vrm)) !== 'none') return null;
   const { openSheet } = await prepareCardPayment({

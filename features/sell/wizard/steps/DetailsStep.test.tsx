@@ -90,7 +90,7 @@ test('equipment can be searched for, and more can be typed', () => {
   fireEvent.changeText(featuresInput, 'Tow Bar, Roof Box, , Tow Bar');
   fireEvent(featuresInput, 'blur');
   expect(wizard.getForm().features).toEqual(['Heat Pump', 'Tow Bar', 'Roof Box']);
-  // Android can close the section while the input is still focused.
+  // The section can close while the input is still focused.
   fireEvent.changeText(featuresInput, 'Dog guard');
   fireEvent.press(screen.getByRole('button', { name: 'Extra vehicle specifications' }));
   expect(wizard.getForm().features).toContain('Dog guard');

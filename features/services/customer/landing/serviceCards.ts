@@ -1,7 +1,7 @@
 import type { ServiceType } from '@/data/services/serviceRecords';
 import type { IconName } from '@/ui/icons';
 
-/** The last path leads to a section of the same page. */
+/** `#business-partnerships` is a section of `ServicesScreen`. The others open screens. */
 export type CardPath =
   | '/auctions/how-it-works'
   | '/services/delivery/new'

@@ -9,8 +9,8 @@ const SAVE_DELAY_MS = 350;
 const storageQueue = createQueue();
 
 /**
- * The latest draft by storage key, or `null` after it was sent. Keeps forms in sync if the same one is open
- * twice.
+ * The latest draft for each storage key, or `null` after the request was sent. Keeps two open copies of a
+ * form in sync.
  */
 const latestDrafts = new Map<string, string | null>();
 
@@ -29,13 +29,13 @@ interface DraftOptions {
   text: string;
   isChanged: boolean;
   /**
-   * Called when the same form was opened above this one and has changed the draft. `text` is `null` if it was
-   * sent.
+   * Called when this form is in focus again, and another copy of it has changed the draft. `text` is `null`
+   * if that copy has sent the request.
    */
   onOtherFormChange: (text: string | null) => void;
 }
 
-/** Saves the form's text on the device until it has been sent. */
+/** Saves the form on the device until the request has been sent. */
 export function useRequestDraft({ key, text, isChanged, onOtherFormChange }: DraftOptions) {
   const isFocused = useIsFocused();
   /** The latest draft when this form was last visible or saved. */

@@ -17,7 +17,7 @@ interface CardFrameProps {
   outlineColor?: string;
 }
 
-/** On a tablet, the photo grows with the card, so that less of the vehicle is cut off. */
+/** On wide cards, the photo is higher, so that less of the vehicle is cut off. */
 export const photoHeight = (width: number): number => Math.max(176, Math.min(width * 0.45, 320));
 
 export function CardFrame({ width, renderPhotos, children, onPress, footer, outlineColor }: CardFrameProps) {
@@ -53,7 +53,7 @@ export function CardFrame({ width, renderPhotos, children, onPress, footer, outl
   );
 }
 
-// Reanimated's CSS animations are cheaper in long lists than a shared value for each card.
+// Reanimated's CSS animations don't need a shared value for each card.
 const fadeIn = {
   animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
   animationDuration: 220,

@@ -3,7 +3,7 @@ import { formatCountdown } from '@/core/formats';
 import { useNow } from '@/core/useNow';
 import { AppText } from '@/ui/AppText';
 
-/** Returns "02:14:09". The component renders every second, so use this hook in a small one. */
+/** Returns, for example, "02:14:09". Renders the calling component every second, so use it in a small component. */
 export const useTimeLeft = (target: string | null | undefined): string =>
   formatCountdown(Date.parse(target ?? '') - useNow());
 

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
 import { AppText } from '@/ui/AppText';
 
-/** For text that users may want to copy from a listing. */
+/** Selectable, so that users can copy text from a listing. */
 export const ListingText = (props: ComponentProps<typeof AppText>) => <AppText selectable {...props} />;

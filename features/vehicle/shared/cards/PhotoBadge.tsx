@@ -12,7 +12,7 @@ interface PhotoBadgeProps {
   variant: keyof typeof variants;
 }
 
-/** Has the same colours in both themes, because most of these badges are on photos. */
+/** Most variants have the same colours in both themes, because the badges are mainly used on photos. */
 export function PhotoBadge({ label, icon, isLive, variant }: PhotoBadgeProps) {
   const { textColor, backgroundColor } = variants[variant];
   return (

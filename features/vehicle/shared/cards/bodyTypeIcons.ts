@@ -1,7 +1,7 @@
 import type { BodyType } from '@/data/listings/vehicleCodes';
 import type { IconName } from '@/ui/icons';
 
-/** In display order. */
+/** In the default display order. */
 export const BODY_TYPE_ICONS = [
   { value: 'HATCHBACK', label: 'Hatchback', icon: 'car-hatchback' },
   { value: 'SEDAN', label: 'Sedan', icon: 'car' },

@@ -13,7 +13,7 @@ import { DamageReport, ModelPlaceholder } from './DamageReport';
 interface ConditionReportProps {
   vehicle: CarListing;
   damage: UseLoadResult<DamageRecord[]>;
-  /** Whether the user has started to scroll. Only then does the 3D model load. */
+  /** Whether the user has scrolled. Until then, a placeholder is shown instead of the 3D model. */
   hasScrolled: boolean;
 }
 

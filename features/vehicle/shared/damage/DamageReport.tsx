@@ -10,7 +10,7 @@ type ReportProps = ComponentProps<typeof BuyerDamageViewer>;
 
 export const ModelPlaceholder = () => <Skeleton w="100%" h={280} r={12} />;
 
-/** Loads the code of the 3D viewer when it first shows. */
+/** Loads the code of `BuyerDamageViewer` only when a report is rendered. */
 export const DamageReport = (props: ReportProps) => (
   <DamageViewerErrorBoundary height={280} message="The damage report couldn’t be loaded. Reload the page.">
     <Report {...props} />

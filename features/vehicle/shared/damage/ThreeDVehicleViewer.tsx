@@ -14,7 +14,7 @@ import { useVehicle3DModel } from './useVehicle3DModel';
 interface ThreeDVehicleViewerProps {
   pins: readonly DamagePin[];
   selectedDamageId?: string | null;
-  /** Called when the user taps the model. Without it, the model isn't editable. */
+  /** Called when the user taps the model. Without this callback, the model isn't editable. */
   onSurfaceTap?: (point: SurfacePoint) => void;
   onDamagePinPress?: (id: string) => void;
   height?: number;

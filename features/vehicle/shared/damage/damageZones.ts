@@ -6,7 +6,7 @@ interface DamageZone {
   label: string;
   category: 'exterior' | 'interior';
   section: (typeof DAMAGE_ZONE_SECTIONS)[number];
-  /** A point on the 3D model. A tap selects the zone with the nearest one. Interior zones have none. */
+  /** A point on the 3D model. A tap selects the zone with the nearest point. Interior zones have none. */
   box?: SurfacePoint;
   coords: DiagramPosition;
 }

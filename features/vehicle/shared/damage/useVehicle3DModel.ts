@@ -13,7 +13,7 @@ type Progress = 'loading' | 'ready' | 'failed' | 'unavailable';
 
 const noPositions: ReadonlyMap<string, ZonePosition> = new Map();
 
-/** Loads a 3D model into the page in `frame`, and returns the positions of the pins on the screen. */
+/** Loads a 3D model into the page in `frame`, and handles the messages from that page. */
 export function useVehicle3DModel(
   frame: RefObject<WebFrameHandle | null>,
   model: DamageModelKey,
@@ -90,7 +90,7 @@ export function useVehicle3DModel(
     if (message?.type === 'viewerReady') sendModel();
     if (message?.type === 'viewerError') reset('failed');
     if (message?.type === 'modelReady') {
-      // The model may still arrive after the timeout.
+      // This also removes the error if the model arrives after the timeout.
       isReady.current = true;
       setProgress('ready');
     }

@@ -40,7 +40,7 @@ const toRecord = (value: unknown) =>
 export const isCaravan = ({ bodyType, bodyTypeRaw }: FactSource): boolean =>
   bodyType === 'CARAVAN' || bodyTypeRaw === 'CARAVAN';
 
-/** Buyers need these facts for every vehicle, including caravans. */
+/** Shown for every vehicle, including caravans. */
 const getOwnershipRows = (record: FactSource): Row[] => [
   ['Stolen / recovered (seller)', formatDeclaration(record.stolenRecovered)],
   ['Outstanding finance (seller)', formatDeclaration(record.hasOutstandingFinance)],

@@ -9,7 +9,7 @@ import { clampPhotoIndex } from './fullscreenPhotoRules';
 import { PhotoIndicator } from './PhotoIndicator';
 
 interface ImageCarouselProps {
-  /** The URLs as stored. Empty ones are left out. */
+  /** The stored URLs, which may have a `#vl-photo=…` fragment. Empty URLs are left out. */
   images: readonly string[];
   width: number;
   height: number;
@@ -23,7 +23,7 @@ interface ImageCarouselProps {
   overlay?: (centredIndex: number) => ReactNode;
   /** Extra height below the photos for the overlay, so that its controls can be pressed there. */
   bottomPadding?: number;
-  /** Update this in `onIndexChange`. Otherwise, the carousel returns to it after a swipe. */
+  /** Update this in `onIndexChange`. Otherwise, the carousel returns to the previous photo after a swipe. */
   activeIndex?: number;
   onIndexChange?: (index: number) => void;
   /**

@@ -9,7 +9,7 @@ import { PhotoButton } from './PhotoButton';
 
 interface ImageLightboxProps {
   visible: boolean;
-  /** The URLs as stored. Empty ones are left out. */
+  /** The stored URLs, which may have a `#vl-photo=…` fragment. Empty URLs are left out. */
   images: string[];
   initialIndex?: number;
   onClose: () => void;
@@ -30,7 +30,7 @@ export function ImageLightbox({ visible, ...lightbox }: ImageLightboxProps) {
 
 const importViewer = () => import('./PhotoViewer');
 
-/** Loads the viewer's code later, because the first screen doesn't need it. */
+/** Loads the viewer's code at the first opening, because the first screen doesn't need it. */
 function OpenedLightbox({ visible, images, onClose, ...viewer }: ImageLightboxProps) {
   const PhotoViewer = useDeferredImport(importViewer)?.PhotoViewer;
   const { top } = useSafeAreaInsets();

@@ -15,7 +15,7 @@ import { boundPhotoPan, boundPhotoScale, photoPinchOffset } from './photoZoomRul
 const MIN_ZOOMED_SCALE = 1.05;
 
 interface ZoomableVehiclePhotoProps {
-  /** Without the fragment that stored URLs may have. */
+  /** Without the `#vl-photo=…` fragment that stored URLs may have. */
   uri: string;
   width: number;
   height: number;
@@ -84,7 +84,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
   const doubleTap = Gesture.Tap()
     .withTestId('photo-double-tap')
     .numberOfTaps(2)
-    // Otherwise, two quick swipes would count as a double tap.
+    // Without this limit, two quick swipes would count as a double tap.
     .maxDistance(30)
     .maxDelay(300)
     .onEnd((event, isDone) => {

@@ -24,7 +24,7 @@ export function getNextFullscreenPhotoIndex({
   viewportWidth,
 }: Swipe): number {
   const current = clampPhotoIndex(currentIndex, photoCount);
-  // A swipe moves an enlarged photo instead.
+  // On an enlarged photo, a swipe moves the photo instead of showing another one.
   if (!Number.isFinite(translationX) || !Number.isFinite(zoomScale) || zoomScale > 1.05) return current;
   const travel = Math.abs(translationX);
   const isLong = travel >= Math.max(55, 0.18 * (Number.isFinite(viewportWidth) ? viewportWidth : 360));

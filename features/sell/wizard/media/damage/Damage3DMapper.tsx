@@ -24,7 +24,7 @@ export function Damage3DMapper() {
   // There are no 3D models of other vehicle types.
   const hasModel = useSellForm(({ vehicleType }) => vehicleType === 'CAR');
 
-  // Choosing an area closes the long list below the report, so scroll back up to the report.
+  // When an area is chosen, the long list of areas below the report closes. Scroll back up to the report.
   const scrollToField = useContext(ScrollToFieldContext);
   const showReport = useEffectEvent(() => scrollToField('damageRecords'));
   useEffect(() => {

@@ -10,14 +10,17 @@ import { pickPhotos } from '@/platform/photoPicker';
 import { finalizeDamage, MAX_DAMAGE_RECORDS, upsertDamage } from './damageRules';
 
 interface DamageReportState {
-  /** The open report. Its current description is in `description`. */
+  /** The open report, except for its current `description`. */
   entry: DamageEntry | null;
   /** Separate from `entry`, so that typing doesn't re-render the 3D model. */
   description: string;
   /** The record that is being edited, or `null` for a new report. */
   editingRecord: DamageEntry | null;
   photoUploading: boolean;
-  /** The seller must retry the upload, or choose to continue without the photo. */
+  /**
+   * Whether the photo upload has failed. The seller must then retry it, or choose to continue without the
+   * photo.
+   */
   photoFailed: boolean;
   manualPickerOpen: boolean;
   customArea: string;
