@@ -52,7 +52,7 @@ const visitorId = createUuid();
 
 export const appVersion = (): string => Constants.expoConfig?.version ?? '1.0.0';
 
-/** The API expects this value from the app on all platforms. */
+/** Sent on all platforms, so the API also counts iPhones and browsers as Android apps. */
 const appPlatform = (): string => 'android';
 
 const getDeviceSummary = (): string => deviceInfo.filter(Boolean).join(' · ');

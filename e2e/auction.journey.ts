@@ -22,7 +22,6 @@ function prepareEndingAuction(devServer: DevServer): Auction {
 
 const getTimeIn = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
 
-/** Waits until the countdown on the page matches the end time on the server. */
 const expectCountdownTo = (end: string, { name, page }: Visitor) =>
   expect
     .poll(async () => {
@@ -33,7 +32,7 @@ const expectCountdownTo = (end: string, { name, page }: Visitor) =>
     }, `Seconds by which the countdown of ${name} is wrong`)
     .toBeLessThan(2);
 
-/** Enters a bid, up to the dialog that asks to confirm it. */
+/** Enters a bid and opens the confirmation dialog, but doesn't confirm it. */
 async function enterBid(dealer: Visitor, amount: string) {
   await dealer.fill('Custom amount', amount);
   await dealer.press('Place Bid');
@@ -60,7 +59,7 @@ test('two dealers bid against each other, and the seller accepts the highest bid
   ]);
   const everyone = [dealer, rival, seller];
   await Promise.all(everyone.map((visitor) => visitor.press('BIDS (0)')));
-  // The extension only reaches pages whose socket is connected.
+  // Pages learn about the extension from a socket event, so wait until all sockets are connected.
   await Promise.all(everyone.map(({ page }) => expect(page.getByLabel('Live updates are on')).toBeVisible()));
 
   await test.step('A late bid extends the auction for everyone', async () => {

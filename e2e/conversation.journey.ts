@@ -5,7 +5,7 @@ import type { Visitor } from './visitor';
 
 const photo = join(__dirname, '../dev-server/pictures/van-white-1.jpg');
 
-/** Returns the texts in the middle of the page with their positions in the next frame. */
+/** Waits for the next frame, then returns the texts in the middle of the page with their positions. */
 const readTextPositions = async () => {
   await new Promise(requestAnimationFrame);
   const found = [...document.querySelectorAll('[dir=auto]')].map((element) => {

@@ -102,7 +102,7 @@ test('the keyboard alone turns the model and marks damage on any side', async ({
     for (let pressed = 0; pressed < times; pressed++) await page.keyboard.press(key);
   }
   async function mark() {
-    // The model follows the keys in the next frame, and Enter marks what it shows.
+    // The arrow keys turn the model in the next frame. Before that, Enter would mark a point of the previous view.
     await page.frames()[1]?.evaluate(() => new Promise(requestAnimationFrame));
     const tap = waitForMessage('surfaceTap');
     await page.keyboard.press('Enter');

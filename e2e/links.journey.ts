@@ -49,7 +49,7 @@ test('Back and Forward lead through the pages that a dealer has opened', async (
   const dealer = await open({ as: 'dealer', path: '/dashboard/dealer/offers' });
   await expect(dealer.control('Account menu')).toBeVisible();
   await expect(dealer.page).toHaveURL('/dashboard/dealer/offers');
-  // A deep link to an auction replaces all open pages, and Back still leads to them.
+  // Opening an auction's deep link resets the navigation state. The browser's Back button must still work.
   const [auctionId] = auctionsIn(devServer.state).keys();
   await dealer.page.evaluate(`velostra.navigate('AuctionDeepLink', { auctionId: '${auctionId}' })`);
   await expect(dealer.control('Share this auction')).toBeVisible();

@@ -24,7 +24,7 @@ export interface AttentionItem {
   kind: AttentionKind;
   title: string;
   detail: string;
-  /** The auction's path on the website. Missing if the entry isn't about a single auction. */
+  /** The auction's path on the website. Only set for the kinds "provisional" and "fee". */
   href?: string;
   urgent?: boolean;
   /** The deadline as a timestamp in milliseconds. */

@@ -16,7 +16,7 @@ type Row = Pick<Payment, 'type' | 'description'> & {
   status?: Payment['status'];
 };
 
-// Payments that don't belong to other sample data.
+// Payments that `seedPayments` can't derive from the sample sales and listings.
 const rows: Row[] = [
   { payer: 'buyer', type: 'HPI_REPORT', pounds: 9.99, days: 24, description: 'Vehicle history check' },
   {

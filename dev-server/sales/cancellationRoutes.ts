@@ -119,7 +119,7 @@ const needsReview = (state: ServerState, { auction, sale }: Deal, request: SaleC
   accountsIn(state).get(otherSideOf(request) ?? '')?.deletedAt !== null ||
   !!auction?.handoverSubmittedAt ||
   !!auction?.sellerBonusReleased ||
-  // On Retail, both sides can still agree to cancel after the collection.
+  // For retail sales, both sides can still agree to cancel after the collection.
   !!(auction && sale?.collectedAt) ||
   jobsOf(state, request).length > 0;
 

@@ -111,7 +111,7 @@ export const sales: Router = {
             'An offer for this vehicle was accepted or cancelled. Check your offers first.',
           );
         }
-        // Dealerships can record another price than the agreed one. Private sellers can't.
+        // Only dealerships can record a price that differs from the accepted offer.
         const isAgreed = offer && !ownedDealership(state, listing.sellerId);
         const buyerLocation = body.buyerPostcode?.trim() && locatePostcode(body.buyerPostcode);
         if (body.buyerPostcode?.trim() && !buyerLocation) {

@@ -15,7 +15,7 @@ import { newOffer, offersIn } from '../offers/records';
 import { jobsIn, newServiceJob } from '../services/records';
 import { saleCancellationsIn } from './cancellations';
 import { reconciledPurchasesIn, subtitleOf } from './purchases';
-import { findCurrentSale, recordSale, type Sale } from './records';
+import { findCurrentSale, recordSale, type Sale, salesIn } from './records';
 
 const HOUR_MS = 3_600_000;
 const HISTORY_DAYS = 420;
@@ -106,7 +106,8 @@ function addAuctionSales(state: ServerState): void {
     if (!buyerId || !price || buyerRefusedAt) continue;
     const listing = listingOf(state, auction);
     const sale = recordSale(state, listing, {
-      id: createSeededRandom(price).id(),
+      // Must be unique: another sale with this id would replace this one.
+      id: createSeededRandom(10_000 + salesIn(state).size).id(),
       channel: 'AUCTION',
       buyerId,
       price,
@@ -153,7 +154,7 @@ function addRetailSale(
   const counter = roundToFifty(listing.price * 0.98);
   offersIn(state).push(
     newOffer({
-      id: createSeededRandom(price).id(),
+      id: createSeededRandom(10_000 + offersIn(state).length).id(),
       listingId: listing.id,
       buyerId,
       status: 'ACCEPTED',

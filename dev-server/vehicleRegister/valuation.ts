@@ -15,7 +15,7 @@ type ValuationQuery = {
 
 const normalizeName = (name: string) => name.normalize('NFD').replace(/[^\w]/g, '').toLowerCase();
 const average = (figures: number[]) => figures.reduce((sum, figure) => sum + figure, 0) / figures.length;
-/** Rounds to £50, or to £100 from £10,000. Returns at least £500. */
+
 function roundMoney(pounds: number): number {
   const amount = Math.max(500, pounds);
   const step = amount < 10_000 ? 50 : 100;

@@ -75,7 +75,7 @@ export function AcceptInviteScreen() {
 const dealerHome: RouteTarget = { name: 'Tabs', params: { screen: 'DealerHome' } };
 
 /**
- * Loads the user's new dealer role and opens the dashboard, either when the user presses the button or when they leave
+ * Loads the user's new dealer role and opens the dashboard, either when the user presses the button or when they close
  * this page.
  */
 function InviteAccepted({ welcome }: { welcome: string }) {

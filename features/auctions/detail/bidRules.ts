@@ -39,8 +39,8 @@ export async function checkForVehicleChange(
   { auction: { id, listing } }: AuctionFacts,
   { damage, fetchLatest }: AuctionSource,
 ): Promise<string | null> {
-  // The seller can't change the vehicle after the first bid. Don't use `bidRows` here. It includes bids from socket
-  // events: the vehicle may have changed between the load and such a bid.
+  // The seller can't change a vehicle that has bids, so a listing that was loaded with bids is up to date. Don't use
+  // `bidRows` here: it also contains bids that arrived after the load.
   const isVehicleLocked = Boolean(listing?.bids?.length);
   if (isVehicleLocked && !damage.isPreviousData) return null;
   const [{ auction }, latestDamage] = await Promise.all([
@@ -61,7 +61,7 @@ const roundToPence = (amount: number) => Math.round(amount * 100) / 100;
 
 export interface QuickBid {
   amount: number;
-  /** The increase over the highest bid, or over the minimum for the first bid: "+£250", "+£2.5k", "MIN". */
+  /** The label of the increase, for example "+£250" or "+£2.5k". "MIN" is the minimum for the first bid. */
   step: string;
   isTooLow: boolean;
 }

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { EmptyState } from '@/ui/EmptyState';
 import { PurchaseHeader } from './PurchaseHeader';
 
-/** For users who haven't won the auction, or whose win has ended. */
+/** Shown if the user isn't the winner of the auction, or no longer is. */
 export function NothingToPay({ auctionId }: { auctionId: string }) {
   const navigation = useNavigation();
   return (

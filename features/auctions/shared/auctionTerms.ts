@@ -86,7 +86,7 @@ export function toAuctionSchedule(
   };
 }
 
-/** Only the reserve and the increment can change until the auction starts. */
+/** Before the auction starts, the seller can change only the reserve and the increment. */
 export const getPlannedAuctionRules = (askingPrice: number, buyItNowPrice: number | null) => ({
   reservePrice(input: string) {
     const error = reserveError(input) ?? marketValueError(askingPrice);

@@ -113,7 +113,6 @@ export type VehicleFieldKey = (typeof vehicleFields)[number]['key'];
 export type CustomerFieldKey = (typeof customerFields)[number]['key'];
 export type WarrantyField = Omit<Field, 'key'> & { key: VehicleFieldKey | CustomerFieldKey };
 
-/** Values are stored as typed or chosen. */
 export type WarrantyForm = Partial<
   Record<VehicleFieldKey | CustomerFieldKey | 'repairLimit' | 'labourRate' | 'faultDetails', string>
 >;

@@ -36,8 +36,8 @@ function insertByTime(list: ChatMessages, newMessages: ChatMessages): ChatMessag
 }
 
 /**
- * Adds messages that are consecutive on the server: a page or a single one. Each message appears once, even
- * if one of its copies lacks `clientMessageId`.
+ * Adds a page of messages or a single message. `newMessages` must be consecutive, as they are inserted
+ * together. Each message appears once, even if one of its copies lacks `clientMessageId`.
  */
 export function mergeMessages(list: ChatMessages, newMessages: ChatMessages): ChatMessages {
   const arrived = new Map(newMessages.map((message) => [getMessageKey(message), message]));

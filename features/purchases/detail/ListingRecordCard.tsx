@@ -74,7 +74,7 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
         <AppText kind="note">No damage was declared on the listing.</AppText>
       )}
       {isModelShown ? (
-        // `DamageReport` also lists the damage.
+        // `DamageReport` contains its own list of the damage.
         <DamageReport records={damage} isLoading={false} bodyTypeLabel={bodyType} />
       ) : (
         damage.map(({ id, part, type, size, imageUrl }) => (

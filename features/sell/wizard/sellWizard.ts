@@ -15,9 +15,12 @@ import type { SellStepName } from './form/sellSteps';
 export interface SavedListing {
   /** The registration when the listing was saved. If the form now has another one, this record is ignored. */
   vrm: string;
-  /** The title in the first request. Missing in older drafts. */
+  /**
+   * The title in the request that created the listing. Used to find a listing without a registration. Missing
+   * in older drafts.
+   */
   title?: string;
-  /** The server's time of the first request, or 0 if the listing may be older. */
+  /** The server's time of the latest request to create the listing, or 0 if the listing may be older. */
   since: number;
   /** Missing until the server has confirmed the listing. */
   listingId?: string;

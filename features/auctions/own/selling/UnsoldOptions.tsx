@@ -6,7 +6,7 @@ interface UnsoldOptionsProps {
   auction: Auction;
   /** Called to put the vehicle up for auction again. */
   onRelist: () => void;
-  /** Called before another page opens. */
+  /** Called before this component opens another page, but not before `onRelist`. */
   onLeave?: () => void;
 }
 
