@@ -19,14 +19,15 @@ const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID || 'merchant.uk.v
 const updatesUrl = process.env.EXPO_PUBLIC_UPDATES_URL;
 const certificate = process.env.UPDATES_CERTIFICATE;
 
-// Links to these hosts open in the app if the website's `assetlinks.json` (Android) and `apple-app-site-association`
-// (iOS) contain the app's ID. If the website's host begins with "www.", links without it also work.
+// Links to these hosts only open in the app if the website's `assetlinks.json` (Android) and
+// `apple-app-site-association` (iOS) contain the app's ID. If the website's host begins with "www.", links without it
+// also work.
 const website = process.env.EXPO_PUBLIC_WEBSITE_BASE_URL || 'https://localhost';
 if (!URL.canParse(website)) throw new Error('EXPO_PUBLIC_WEBSITE_BASE_URL is malformed');
 const websiteHost = new URL(website).hostname;
 const websiteHosts = [...new Set([websiteHost, websiteHost.replace(/^www\./, '')])];
 
-// How the paths of the pages with `ownScreen` or `handlesDeepLinks` in navigation/links/websitePages.ts begin. On
+// The path prefixes of the pages with `ownScreen` or `handlesDeepLinks` in navigation/links/websitePages.ts. On
 // Android, links to other paths open in the browser.
 const linkedPaths = [
   '/auctions',
@@ -203,7 +204,7 @@ const signedConfig = withAppBuildGradle(config, (project) => {
   return project;
 });
 
-// The app is only in English. On phones set to a right-to-left language, Android would mirror its layout.
+// Otherwise, Android would mirror the layout on phones set to a right-to-left language, but the app is only in English.
 export default withAndroidManifest(signedConfig, (project) => {
   for (const { $: settings } of project.modResults.manifest.application ?? []) {
     settings['android:supportsRtl'] = 'false';

@@ -8,7 +8,7 @@ if (isNativeReleaseBuild && process.env.EXPO_PUBLIC_RELEASE !== '1') {
   );
 }
 
-// Check the settings of a release here, because every bundle loads this file.
+// Check the settings of a release here, because Metro loads this file for every build.
 if (process.env.EXPO_PUBLIC_RELEASE === '1') {
   const { findSettingsError } = require('tsx/cjs/api').require('./core/settingsRules.ts', __filename);
   const settingsError = findSettingsError();

@@ -22,7 +22,7 @@ import { PaymentProvider } from '@/platform/PaymentProvider';
 import { useAppFonts } from '@/platform/useAppFonts';
 import { Colors, themeMode, themeStatusBarExpoStyle } from '@/ui/colors';
 import '@/ui/focusRing';
-// Adds its `popstate` listener before React Navigation does.
+// This module adds a `popstate` listener that must run before React Navigation's.
 import '@/platform/browserBackButton';
 import { appFonts } from './fonts';
 import { OverlayErrorBoundary } from './OverlayErrorBoundary';

@@ -43,7 +43,7 @@ export function useAppServices(fontsReady: boolean): void {
     if (userId) void registerForPushNotifications(userId);
   }, [userId]);
 
-  // A layout effect runs earlier than other effects. The first screen waits for `authInitialized`.
+  // A layout effect, because the first screen waits for `authInitialized` and other effects run later.
   useLayoutEffect(() => {
     if (!fontsReady) return;
     void useAuthStore

@@ -1,6 +1,6 @@
 /**
- * Returns the fields that differ from `savedValues`, and all `sentFields`: an earlier request without a response may
- * have changed those on the server.
+ * Returns the fields that differ from `savedValues`, and those in `sentFields`, which an earlier request may have
+ * changed on the server.
  */
 export const getChangedFields = <Fields extends object>(
   values: Fields,

@@ -66,7 +66,7 @@ export function resetNavigation(): void {
   if (hasMainStack()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
 }
 
-/** Opens a screen of the main stack, also from code outside it. Does nothing while there is no main stack. */
+/** Opens a screen of the main stack. Does nothing while there is no main stack. */
 export function navigateToTarget({ name, params }: RouteTarget): void {
   const root = getReadyRootState();
   if (!root) return;

@@ -75,7 +75,7 @@ export async function openApp(
       // Sandboxed frames, such as the 3D model, have no storage.
       if (window.origin === 'null') return;
       localStorage.setItem('velostra.marketplace', origin);
-      // Only on the first page, as a reload must keep what the user has changed.
+      // Only once in each tab, because a reload must keep what the user has changed.
       if (sessionStorage.getItem('velostra.opened')) return;
       sessionStorage.setItem('velostra.opened', 'yes');
       if (!firstTime) localStorage.setItem('vlo_intro_seen', '1');
@@ -94,7 +94,7 @@ export async function openApp(
     },
   );
   const visitor = new Visitor(as ?? 'guest', await context.newPage(), context);
-  // While `npm start` is running, Metro builds the bundle on the first request.
+  // Allow a minute: if the app comes from `npm start`, Metro builds the bundle on the first request.
   await visitor.page.goto(new URL(path, appOrigin).href, { timeout: 60_000 });
   return visitor;
 }

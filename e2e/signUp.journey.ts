@@ -14,7 +14,7 @@ async function createAccount(newcomer: Visitor, name: string, email: string) {
   await newcomer.sees('Check your inbox');
 }
 
-/** Completes the steps between the first sign-in and Home. */
+/** Completes the onboarding after the first sign-in. */
 async function completeAccount(newcomer: Visitor) {
   await newcomer.sees('Complete your account.');
   await newcomer.fill('PHONE NUMBER', '07700 900123');

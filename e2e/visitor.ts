@@ -48,8 +48,8 @@ export class Visitor {
   }
 
   /**
-   * Watches for a text that shows only for a moment, which `sees` could miss on a busy machine. Returns a function that
-   * waits until the text has been in the page since this call.
+   * Starts watching for a text that shows only for a moment, which `sees` could miss on a busy machine. Returns a
+   * function that waits until the text has appeared.
    */
   async watchFor(text: string): Promise<() => Promise<unknown>> {
     const watched = await this.page.evaluateHandle((wanted) => {

@@ -15,7 +15,7 @@ interface SplashScreenProps {
 }
 
 /**
- * On phones, shown at startup until the fonts, the session and the first screen have loaded. Also shown while the
+ * On phones, replaces the native splash screen if the startup takes longer than `SLOW_START_MS`. Also shown while the
  * status of the partner agreement is loading.
  */
 export function SplashScreen({ skipLogoAnimation = false }: SplashScreenProps) {

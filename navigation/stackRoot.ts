@@ -4,9 +4,9 @@ import type { NavigationAction, NavigationState, Router } from '@react-navigatio
  * Opening the root screen of a stack goes back to the existing one, instead of adding a second copy. If the stack
  * doesn't contain its root screen, the new one replaces all open screens.
  *
- * Any other screen opens on top. If it is already the current one, only its params change, unless its `getId` returns
- * another id for them. React Navigation itself doesn't get these ids: it would move an existing screen to the top, and
- * native stacks can't reorder their screens.
+ * Unless `pop` is set, any other screen opens on top. If it is already the current one, only its params change, unless
+ * its `getId` returns another id for them. React Navigation itself doesn't get these ids: it would move an existing
+ * screen to the top, and native stacks can't reorder their screens.
  */
 export const withStackRoot =
   (rootName: string) =>

@@ -28,7 +28,7 @@ function toWebStyle({ animationName, ...style }: AnimatedStyle): ViewStyle {
 
 const styleCache = new WeakMap<AnimatedStyle, ViewStyle>();
 
-/** Animated styles are constants, so each one is converted only once. */
+/** Converts each style object only once. */
 function getWebStyle(style: AnimatedStyle): ViewStyle {
   if (!style?.animationName && !style?.transitionProperty) return style;
   const existing = styleCache.get(style) ?? StyleSheet.create({ rule: toWebStyle(style) }).rule;

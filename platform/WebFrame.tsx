@@ -10,7 +10,7 @@ export interface WebFrameHandle {
 }
 
 export interface WebFrameProps {
-  /** The URL of a page, or the HTML of one of the app's own pages, which can't navigate or store data. */
+  /** The URL of a page, or the HTML of one of the app's own pages, which may not navigate or store data. */
   source: { uri: string } | { html: string };
   title: string;
   /** Whether the main frame may load a URL. Not supported in browsers. */
@@ -54,7 +54,7 @@ export function WebFrame({
       }
       ref={view}
       source={source}
-      // For other URLs, the library calls `Linking.canOpenURL`, which only finds apps declared at build time.
+      // For URLs outside this list, the library uses `canOpenURL`, which only finds apps declared at build time.
       originWhitelist={['*']}
       javaScriptEnabled
       accessibilityLabel={title}

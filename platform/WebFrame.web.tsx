@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import type * as phone from './WebFrame';
 
 /**
- * An iframe can't read the URL of a page from another origin or call its functions. So the dev server's pages report
- * their URL in a message `{ address }`, and the app's own pages receive their calls as a JSON message.
+ * Browsers don't let the app read the URL of a page from another origin, or call functions in that page. So the dev
+ * server's pages report their URL in a message `{ address }`, and the app's own pages receive their calls as a JSON
+ * message.
  */
 export const WebFrame: typeof phone.WebFrame = ({
   source,
@@ -36,7 +37,7 @@ export const WebFrame: typeof phone.WebFrame = ({
   useEffect(() => notifyLoading(), [url]);
 
   function handleLoad() {
-    // The app's own page loads only once. A second load event means that it has navigated or lost its state.
+    // A page from `html` loads only once. A second load event means that it has navigated or lost its state.
     if (!url && hasLoaded.current) {
       setHasLeft(true);
       onFailure?.();

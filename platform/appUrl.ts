@@ -7,6 +7,6 @@ export const createAppUrl = (path: string): string => `velostra://${path}`;
 /** Returns the path of a URL that opens the app, or null for any other URL. */
 export function parseAppUrl(url: string): string | null {
   const match = /^velostra:\/\/([^?#]*)/i.exec(url);
-  // Anyone can send a link. The lookbehind keeps this fast even for a URL full of slashes.
+  // Without the lookbehind, this would be slow for a URL with thousands of slashes, which anyone could send.
   return match ? (match[1] ?? '').replace(/(?<!\/)\/+$/, '') : null;
 }

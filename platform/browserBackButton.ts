@@ -1,6 +1,6 @@
 /**
  * Makes the browser's Back button call `close` instead of leaving the page, for example while a dialog is open. Returns
- * a function that ends this. Has no effect on phones: on Android, `BackHandler` and `Modal` handle the Back button.
+ * an unsubscribe function. Has no effect on phones: on Android, `BackHandler` and `Modal` handle the Back button.
  */
 export function closeOnBrowserBack(_close: () => void): () => void {
   return () => {};

@@ -17,7 +17,8 @@ function watchHistory(browserNavigation: Navigation) {
     userStep = entry ? { entry, page: getPageId() } : undefined;
   });
 
-  // Runs before React Navigation's `popstate` listener, and hides steps from it that don't change the page.
+  // Runs before React Navigation's `popstate` listener. Hides two kinds of steps from it: those that are undone because
+  // a layer is open, and those between two history entries of one page.
   const handlePopState = (event: PopStateEvent) => {
     if (!userStep) {
       if (returnKey) event.stopImmediatePropagation();

@@ -4,7 +4,8 @@ import { devServerPort, isRelease } from './build';
 /** Returns null in a release build. */
 export function getDevServerUrl(): string | null {
   if (isRelease) return null;
-  // On a phone, `localhost` is the phone itself. So use the host of the app's code, which also runs the dev server.
+  // On a phone, `localhost` is the phone itself. So use the host from which the app's code was loaded: the dev server
+  // runs there too.
   const { hostname } = new URL(getBundleOrigin() ?? 'http://localhost');
   return `http://${hostname}:${devServerPort}`;
 }

@@ -30,7 +30,7 @@ Notifications.setNotificationHandler({
   }),
 });
 
-// Called when the user opens the app. On Android, `setBadgeCountAsync(0)` would also remove all notifications.
+// On Android, `setBadgeCountAsync(0)` would also remove all notifications.
 const clearBadge = () => {
   if (Platform.OS === 'ios') void Notifications.setBadgeCountAsync(0).catch(() => {});
 };

@@ -2,7 +2,7 @@ import { getDevServerUrl } from './devServerUrl';
 
 const getProtocol = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
 
-/** Whether `openUrl` may open a URL. Other schemes, such as `javascript:`, could run a script. */
+/** Whether `openUrl` may open a URL. A `javascript:` URL, for example, could run a script. */
 export const isSafeUrl = (url: string): boolean =>
   ['https:', 'http:', 'mailto:', 'tel:'].includes(getProtocol(url));
 

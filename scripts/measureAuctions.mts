@@ -1,4 +1,4 @@
-// Measures scrolling in the live list with 200 auctions, and how many cards a new bid renders again:
+// Measures scrolling in a list of 200 live auctions, and how many cards render again after a new bid:
 // npm run measure:auctions
 import { startDevServer } from '@/dev-server/devServer';
 import { openApp } from '@/e2e/openApp';

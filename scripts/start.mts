@@ -40,7 +40,7 @@ const devServer = await startDevServer({ port: await findFreePort(4100), quiet: 
 const port = await findFreePort(8081);
 const url = `http://localhost:${port}`;
 
-// Metro's output before it is running, which is only printed if it fails to start. Then `null`.
+// Metro's output until it is running, then `null`. Only printed if Metro fails to start.
 let earlyOutput: string | null = '';
 const metro = start('expo', ['start', '--port', String(port)], {
   env: {

@@ -9,7 +9,6 @@ import { useSheet } from './useSheet';
 interface ChoiceButtonProps<Value extends string> {
   title: string;
   options: readonly { value: Value; label: string }[];
-  /** A value from a link may be missing in `options`. The button then shows `title`. */
   chosen: Value;
   onChoose: (value: Value) => void;
   icon: IconName;

@@ -11,8 +11,8 @@ interface DeleteButtonProps
 }
 
 /**
- * For actions that can't be undone, which need a confirmation. Outlined, because filled red is for the page's main
- * action.
+ * For serious actions, such as deleting or cancelling something. The caller must ask for confirmation. Outlined,
+ * because filled red is for the page's main action.
  */
 export const DeleteButton = ({ icon = 'trash-outline', style, ...button }: DeleteButtonProps) => (
   <Button

@@ -14,7 +14,7 @@ interface StatusNoteProps {
   icon: IconName;
   title?: string;
   text: string;
-  /** Announces the note to screen readers. For notes that appear after an action. */
+  /** Announces the note to screen readers. For notes that appear while the page is open. */
   isAlert?: boolean;
   onPress?: () => void;
   /** For screen readers, if the text doesn't say what a press does. */

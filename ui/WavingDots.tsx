@@ -5,8 +5,8 @@ import { useReduceMotionPreference } from './useReduceMotionPreference';
 
 interface WavingDotsProps {
   /**
-   * Durations in milliseconds: `loop` is the time between two waves, `step` the delay between two dots, and `rise` the
-   * time in which a dot moves up.
+   * Durations in milliseconds: `loop` is the time from the start of one wave to the next, `step` the delay between two
+   * dots, and `rise` the time in which a dot moves up.
    */
   loop: number;
   step: number;

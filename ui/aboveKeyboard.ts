@@ -5,7 +5,7 @@ import type { ScrollViewInstance, ViewInstance } from 'react-native';
 export const AboveKeyboardContext = createContext(false);
 
 /**
- * Scrolls until a view is visible. `bottomPadding` is the height that a floating element covers at the bottom.
+ * Scrolls down until a view is visible. `bottomPadding` is the height that a floating element covers at the bottom.
  */
 export const ScrollIntoViewContext = createContext<
   (part: ViewInstance | null, bottomPadding?: number) => void
@@ -16,8 +16,8 @@ type Box = Pick<DOMRect, 'top' | 'bottom'>;
 const MARGIN = 12;
 
 /**
- * Returns the scroll offset that shows a field which is cut off at the bottom of the frame. Returns `null` if it isn't
- * cut off there, or isn't inside the content.
+ * Returns the offset to which the content must scroll down to show a field. Returns `null` if that isn't necessary, or
+ * if the field isn't inside the content.
  */
 export function getOffsetToShow(field: Box, content: Box, frame: Box): number | null {
   const isInside = field.top >= content.top && field.bottom <= content.bottom;

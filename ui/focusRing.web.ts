@@ -1,6 +1,7 @@
 import { Colors } from './colors';
 
-// Shows a focus ring on everything that the keyboard can reach, except on text fields, whose border shows the focus.
+// Shows a focus ring on everything that the keyboard can reach, except on text fields and switches, which show the
+// focus themselves.
 // `scroll-padding-bottom` keeps a focused element from being hidden by the tab bar.
 const style = document.createElement('style');
 style.textContent = `:focus-visible:not(input, textarea, select, [tabindex="-1"]) {

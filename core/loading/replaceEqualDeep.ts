@@ -12,8 +12,8 @@ function createPreviousFinder(list: readonly unknown[]) {
 }
 
 /**
- * Returns `next`, but reuses the parts of `previous` that are equal. After a reload, React can then skip the rows of a
- * list whose record hasn't changed.
+ * Returns `next`, but reuses the parts of `previous` that are equal. After a reload, React can then skip list rows with
+ * unchanged records.
  */
 export function replaceEqualDeep<T>(previous: unknown, next: T): T {
   if (Array.isArray(previous) && Array.isArray(next)) {

@@ -22,8 +22,8 @@ interface ActionOptions {
   /** Called with the error message if there is no `title`, usually to show a toast. */
   onError?: (message: string) => void;
   /**
-   * Reloads the screen's data after every action, even a failed one. If a write request gets no response, the error
-   * message then says that the action may have succeeded.
+   * Called after every action, even a failed one, to reload the screen's data. With `reload`, the error message for a
+   * write request without a response says that the action may have succeeded.
    */
   reload?: () => unknown;
   fallbackMessage?: string;
@@ -35,7 +35,7 @@ export interface UseActionResult {
   /** Whether an action on this record is running. */
   isBusy: (record: string) => boolean;
   /**
-   * Runs an action, unless one is running for the record. Returns whether it succeeded, and `false` if the user has
+   * Runs an action, unless another is running for `record`. Returns whether it succeeded, or `false` if the user has
    * signed out meanwhile.
    */
   run: (action: () => Promise<unknown>, record?: string) => Promise<boolean>;

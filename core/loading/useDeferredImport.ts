@@ -8,8 +8,9 @@ const RETRY_DELAY = 2_000;
  * Loads a part of the app after its screen has rendered, and returns undefined until it has loaded. Unlike with
  * `lazy`, the part then appears at once: React can delay the replacement of a Suspense fallback by 300 ms.
  *
- * After an error, it tries once more, or if the app is offline, waits until the server can be reached again. If the
- * second try also fails, it throws the error to the error boundary, or returns undefined if `isRequired` is false.
+ * If loading fails while the app is offline, the hook tries again when the server can be reached. After any other
+ * error, it tries once more, then throws the error to the error boundary. If `isRequired` is false, it returns undefined
+ * instead.
  */
 export function useDeferredImport<Module>(
   load: () => Promise<Module>,

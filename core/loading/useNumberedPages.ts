@@ -31,7 +31,7 @@ export function useNumberedPages<T, Filter>(
 
   return {
     load,
-    /** Like `load`, but also `loading` while the page changes, so that the list shows placeholders. */
+    /** For lists that show placeholders when the user opens another page. */
     loadWithPlaceholders: { ...load, loading: load.loading || (isTurning && !load.refreshing) },
     /** For the `FlatList` of the items: `goToPage` scrolls it to the top. */
     listRef: list,

@@ -49,8 +49,8 @@ async function loadNextPage<T extends { id: string }>(
     hasMore: hasMore && items.length > 0 && (!nextCursor || nextCursor !== previous.cursor),
     total,
   };
-  // New records may have shifted the list on the server, so that this page contained only known ones. Load another page
-  // now, because `onEndReached` isn't called again until the list has grown.
+  // New records may have shifted the list on the server, so that this page only had records that are already loaded.
+  // Load another page now, because `onEndReached` isn't called again until the list has grown.
   return next.hasMore && next.items.length === previous.items.length ? loadNextPage(next, loadPage) : next;
 }
 

@@ -37,7 +37,7 @@ export class ApiError extends Error {
   }
 }
 
-/** Whether the request failed because there is no valid session. */
+/** Whether the request failed because there was no session, or because the session has ended. */
 export const isSessionEndedError = (error: unknown): boolean =>
   error instanceof ApiError && (error.message === 'AUTH_REDIRECT' || error.message === 'NO_SESSION');
 

@@ -19,7 +19,7 @@ export function getErrorMessage(
 ): string {
   const message = error instanceof Error ? error.message.trim() : '';
   const name = (error as Error | null)?.name ?? '';
-  // `auth-js` throws an `AuthRetryableFetchError` if the auth service can't be reached.
+  // `auth-js` throws an `AuthRetryableFetchError` if the auth service can't be reached or returns a server error.
   if (CONNECTION_ERROR.test(message) || name === 'AuthRetryableFetchError') return UNREACHABLE_MESSAGE;
   // A proxy may respond with an HTML page, which begins with "<".
   if (

@@ -82,15 +82,15 @@ export async function requestPage<T>(path: string, page: number, limit: number):
 
 export interface NumberedPage<T> {
   items: T[];
-  /** The number of items on all pages. Missing only in an open-ended list. */
+  /** The number of items on all pages. May be missing if `requestNumberedPage` was called with `isOpenEnded`. */
   total?: number;
   page: number;
   pages: number;
 }
 
 /**
- * Loads a page by its number, or the last page if the list has become shorter. An open-ended list has a next page until
- * the API returns a total.
+ * Loads a page by its number, or the last page if the list has become shorter. If `isOpenEnded` is set and the API
+ * returns no total, there is always a next page.
  */
 export async function requestNumberedPage<T>(
   path: string,

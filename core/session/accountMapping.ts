@@ -36,7 +36,7 @@ export interface UserAccount extends AccountDetails {
   dealerStaffMemberships?: unknown[];
 }
 
-/** The signed-in user. Until the email address is confirmed, only `id`, `email` and the names are set. */
+/** The signed-in user. Until the email address is confirmed, most fields are missing. */
 export interface AuthUser extends AccountDetails {
   id: string;
   email: string;

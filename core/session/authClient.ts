@@ -21,7 +21,7 @@ function parseRecord(text: string | null): Record<string, unknown> | null {
 }
 
 async function storeUnsplit(key: string, text: string) {
-  // Delete the previous details, because `getItem` would merge them with the new text.
+  // Delete the previous details, because `getItem` would still return them.
   await sessionDetailsStorage.removeItem(key).catch(() => {});
   await secureStorage.setItem(key, text);
 }
@@ -72,7 +72,7 @@ const authFetch: typeof fetch = (input, init) =>
     const response = await fetch(input, { ...init, signal });
     const url = String(input);
     if (!url.includes('/token?')) return response;
-    // After a 429 (too many requests), `auth-js` would delete the session. After a 503, it tries again.
+    // After a 429 (too many requests), `auth-js` may delete the session. After a 503, it tries again.
     if (response.status === 429 && url.includes('refresh_token')) return new Response(null, { status: 503 });
     if (!response.ok) return response;
     // `expires_at` uses the server's clock. Without it, `auth-js` calculates the expiry with the device's clock.
@@ -100,8 +100,8 @@ const clientOptions: ConstructorParameters<typeof AuthClient>[0] = {
 export const supabase = { auth: new AuthClient(clientOptions) };
 
 /**
- * Uses PKCE, because any Android app can register for the redirect URL and read it: the code in the URL only works on
- * this device. Emailed links contain the session itself, because they may be opened on another device.
+ * Uses PKCE: another Android app could register for the redirect URL and read the code in it, but the code only works
+ * in this app. Emailed links contain the session itself, because they may be opened on another device.
  */
 export async function getProviderSignInUrl(provider: 'google' | 'apple', redirectTo: string) {
   // A running sign-out would delete the PKCE verifier, without which the code doesn't work.

@@ -4,8 +4,8 @@ import { supabase } from './authClient';
 export type AuthEventHandler = (event: AuthChangeEvent, session: Session | null) => unknown;
 
 /**
- * Calls `handler` for events of `auth-js`, in a later task: `auth-js` waits for its listeners, so a handler that waits
- * for the session queue would deadlock. Returns an unsubscribe function.
+ * Calls `handler` for events of `auth-js`, but only after a `setTimeout`. `auth-js` waits for its listeners, so a
+ * listener that waits for the session queue would deadlock. Returns an unsubscribe function.
  */
 export function subscribeDeferredAuthChanges(handler: AuthEventHandler): () => void {
   let isActive = true;

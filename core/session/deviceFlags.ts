@@ -11,5 +11,5 @@ const createFlag = (key: string, storage: KeyValueStore) => ({
 
 export const introSeenFlag = createFlag('vlo_intro_seen', deviceStorage);
 export const onboardingCompleteFlag = createFlag('vlo_onboarding_complete', deviceStorage);
-/** Set while the stored session comes from a reset link and the new password isn't set yet. */
+/** Stores `isRecovering` of the auth store, so that a password reset can continue after a restart. */
 export const passwordResetPendingFlag = createFlag('vlo_recovery_open', secureStorage);

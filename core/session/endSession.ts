@@ -27,7 +27,7 @@ export async function revokeSession(token: string): Promise<void> {
   if (error) console.warn('Sign-out at the auth service failed:', error);
 }
 
-/** Ends the session, unless a newer one has replaced it. */
+/** Ends the current session if its access token is still `token`. */
 export async function endSessionWithToken(
   token: string | null,
   scope: 'local' | 'global' = 'local',

@@ -8,7 +8,7 @@ const LIFETIME = 24 * 3_600_000;
 export const markLinkRequested = (): Promise<void> =>
   deviceStorage.setItem(KEY, String(Date.now())).catch(() => {});
 
-/** Whether a sign-in link was recently requested on this device. Don't trust others, because anyone can send one. */
+/** Whether a sign-in link was requested on this device recently. Don't trust other links: anyone can send one. */
 export async function wasLinkRequested(): Promise<boolean> {
   const requestedAt = Number(await deviceStorage.getItem(KEY).catch(() => null));
   return requestedAt > Date.now() - LIFETIME;

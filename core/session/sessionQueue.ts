@@ -11,7 +11,7 @@ const queue = createQueue();
 let latestChangeId = 0;
 let gracePeriodEnds = 0;
 
-/** Call this at the start of a restore, sign-in or sign-out. The result tells whether it's still the latest. */
+/** Call this at the start of a restore, sign-in or sign-out. Returns a function that tells if it's still the latest. */
 export function beginAuthChange(): () => boolean {
   latestChangeId += 1;
   const changeId = latestChangeId;

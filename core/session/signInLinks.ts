@@ -49,8 +49,8 @@ function parseSignInLink(url: string): SignInLink {
 }
 
 /**
- * Reads a token without checking its signature. The auth service checks it later, except for expired tokens, so their
- * claims are ignored.
+ * Returns the claims of a token without checking its signature, because the auth service does that later. It doesn't
+ * check expired tokens, so their claims are ignored.
  */
 function readTokenClaims(token: string): { sub?: string; email?: string } {
   try {
@@ -80,7 +80,8 @@ async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boole
     });
   }
   if (useAuthStore.getState().isRecovering) return true;
-  // No question for the same user, unless a password reset that wasn't requested would close the open page.
+  // If the token belongs to the same user, only ask about a password reset that they haven't requested, because it
+  // would close the open page.
   if (tokenOwner?.sub === user.id && (!isRecovery || (await wasLinkRequested()))) return true;
   return confirm({
     title: 'Sign out of this account?',
@@ -89,7 +90,7 @@ async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boole
   });
 }
 
-/** Creates the session. An error doesn't matter if the session was created nevertheless. */
+/** Creates the session. Ignores an error if the session was created nevertheless. */
 async function openSession({ tokens, code }: SignInLink): Promise<User> {
   const sessionBefore = await getSession().catch(() => null);
   let failure: unknown;

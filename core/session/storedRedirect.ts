@@ -8,8 +8,8 @@ const KEY = 'velostra.openAfterSignIn';
 let isInMemory = false;
 
 /**
- * Stores the redirect for a sign-in that continues outside the app, with an emailed link or on another service's page.
- * The app may restart by then, or continue in another tab.
+ * Stores `postLoginRedirect` for a sign-in that continues with an emailed link or on another service's page. The app
+ * may restart before the user returns, or continue in another tab.
  */
 export async function saveRedirect(): Promise<void> {
   isInMemory = true;

@@ -27,7 +27,7 @@ export const quilloConsent = (userId?: string) =>
 
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
 
-/** Asks the user for consent, unless they have already given it. Returns whether they have consented. */
+/** Asks the user for consent, unless they have already given it. Returns whether their consent is stored. */
 export async function ensureConsent(
   consent: ReturnType<typeof createConsentStore>,
   message: string,

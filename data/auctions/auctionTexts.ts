@@ -20,7 +20,7 @@ export const auctionStatusBadge = ({ status }: Pick<Auction, 'status'>): StatusS
 export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, fallback = 'Vehicle auction'): string =>
   listingTitle(listing, fallback);
 
-/** Returns why a scheduled auction can't start, or `null`. A pending review only counts after the start time. */
+/** Returns why a scheduled auction can't start, or `null`. Before the start time, a pending review is no reason. */
 export function getStartBlocker(
   { status, startTime, listing }: Pick<Auction, 'status' | 'startTime' | 'listing'>,
   now: number,

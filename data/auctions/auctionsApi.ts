@@ -135,7 +135,7 @@ export const placeBid = (listingId: string, amount: number) =>
 export const cancelBid = (bidId: string) => send('PATCH', `/bids/${pathSegment(bidId)}/cancel`);
 
 /**
- * Schedules the auction of a draft listing, and submits the listing for review. For a listing on Retail, use
+ * Schedules the auction of a draft listing, and submits the listing for review. For an active retail listing, use
  * `alsoAuction`.
  */
 export const createAuction = (listingId: string, schedule: NewAuction) =>

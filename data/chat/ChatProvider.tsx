@@ -15,7 +15,7 @@ export function useChat<T>(select: (chat: ChatState) => T): T {
   return useStore(chat, useShallow(select));
 }
 
-/** The number of unread messages in all conversations, or `undefined` if the conversations haven't loaded. */
+/** The number of unread messages in all conversations. `undefined` means that the number isn't known. */
 export const useUnreadMessageCount = (): number | undefined =>
   useChat(({ rooms, isLoading, error }) =>
     rooms.length === 0 && (isLoading || error !== null)

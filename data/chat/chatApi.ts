@@ -58,7 +58,7 @@ export interface ChatMessage {
   chatRoomId: string;
   senderId: string;
   /**
-   * Created by the sender's device. A message that is sent again keeps its id, so the server stores it only
+   * Created by the sender's device. A message that is sent again keeps this id, so the server stores it only
    * once.
    */
   clientMessageId: string | null;

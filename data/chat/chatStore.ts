@@ -28,7 +28,7 @@ export interface ChatState {
   isLoading: boolean;
   /** The error message of the latest load. Rooms from earlier loads stay in `rooms`. */
   error: string | null;
-  /** Never rejects. Resolves to whether the request succeeded. */
+  /** Never rejects. Resolves to `false` if the rooms couldn't be loaded. */
   refreshRooms(): Promise<boolean>;
   /**
    * Resolves when the server has stored the message, or else rejects with a `ChatSendError`. See

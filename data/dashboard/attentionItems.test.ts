@@ -17,7 +17,7 @@ const provisionalOffer = (age: number, fields = {}, vehicle: object = { year: 20
 const soldAuction = auction({ winnerId: 'w', buyerFeePaid: true });
 const unpaidAuction = auction({ id: 'a2', winnerId: 'me', buyerFeeDeadlineAt: '2027-01-03T14:05:00Z' });
 
-/** Adds a request that the user can't respond to, and one without `viewer`. */
+/** Returns requests that the user can respond to, then one that they can't respond to, and one without `viewer`. */
 const cancellations = (respondableCount: number) =>
   [...Array(respondableCount).fill({ canRespond: true }), { canRespond: false }, null].map(
     (viewer) => ({ viewer }) as SaleCancellation,
@@ -93,7 +93,7 @@ test('an offer below the reserve expires after 72 hours', () => {
       provisionalOffer(0, { provisionalOfferedAt: '?' }),
     ),
   ).toEqual([]);
-  // The vehicle has been listed for retail since, so the seller can no longer accept the offer.
+  // The seller can't accept the offer while the listing is in review.
   expect(buildItemsFor(provisionalOffer(0, {}, { status: 'PENDING_REVIEW' }))).toEqual([]);
 });
 

@@ -14,8 +14,7 @@ export async function continueAsDealer(target: RouteTarget): Promise<void> {
   await useAuthStore.getState().initializeAuth();
   if (!isSameSession()) throw new ApiError('AUTH_REDIRECT');
   const session = useAuthStore.getState();
-  // `initializeAuth` doesn't throw if the profile can't be loaded, and the old account type would remain. New team
-  // members may keep their own account type, so check the membership.
+  // `initializeAuth` doesn't throw if the account can't be reloaded. The store may then still have the old one.
   if (!isDealerMember(session)) throw new Error('Your account could not be loaded. Please try again.');
   clearDealerAccessCache();
   session.setPostLoginRedirect(target);

@@ -40,7 +40,7 @@ interface AccessState {
   /** Why `access` is missing. */
   error?: string;
   /**
-   * Whether to request the permissions again: loading them failed, or access was denied for the first time since it was
+   * Whether to request the missing `access` again: loading failed, or access was denied for the first time since it was
    * granted.
    */
   needsRetry?: boolean;
@@ -52,8 +52,8 @@ interface AccessState {
 const useAccessStore = create<AccessState>(() => ({ fetchedAt: 0, version: 0 }));
 
 /**
- * Call this after a change of verification or membership. If the user had access, it's requested again even while no
- * component uses it.
+ * Call this after a change of verification or membership. If the user had access, the permissions are loaded again,
+ * even while no component uses them.
  */
 export function clearDealerAccessCache(): void {
   useAccessStore.setState(({ version }) => ({ fetchedAt: 0, request: undefined, version: version + 1 }));
@@ -83,7 +83,7 @@ async function handleLostAccess(error: unknown): Promise<void> {
   await useAuthStore.getState().initializeAuth();
   // If only the session has ended, the open screen must come back after the next sign-in.
   if (isSessionEndedError(error) || getCurrentUserId() !== memberId) return;
-  // If the reloaded account still belongs to a dealership, the denial may have been a server error.
+  // Keep the screens if the reloaded account still belongs to a dealership: the denial may have been a server error.
   const session = useAuthStore.getState();
   if (session.isRestoreDue || !isDealerMember(session)) resetNavigation();
 }
@@ -132,7 +132,7 @@ export interface UseDealerAccessResult {
   /** Whether there is neither `access` nor an error yet. Earlier `access` stays during a reload. */
   loading: boolean;
   error?: string;
-  /** Whether to call `refresh` again: loading failed, or access was denied for the first time since it was granted. */
+  /** Whether to call `refresh` again, because `access` is missing but the server may still grant it. */
   needsRetry: boolean;
   hasPermission: (permission: DealerPermission) => boolean;
   /** Loads the permissions again if the cache has expired. `force` ignores the cache. */

@@ -18,7 +18,7 @@ export const findDeliveryQuote = (listingId: string, postcode: string): Promise<
 
 type RequestBody = Parameters<typeof createDeliveryRequest>[0];
 
-/** If the request fails, checks whether the server has saved it anyway, as after a lost response. */
+/** If the request fails, checks whether the server has saved it anyway: the response may have been lost. */
 export async function requestDelivery(body: RequestBody): Promise<DeliveryRequest> {
   try {
     return await createDeliveryRequest(body);

@@ -24,8 +24,8 @@ export async function getHistoryCheck({ id, vrm }: ListingToCheck): Promise<HpiS
 type NextStep = { summary: HpiSummary } | { checkoutUrl: string } | { isPaid: true };
 
 /**
- * Throws if the report can't be loaded: there may be one, and the user would pay for it twice. For
- * `CHECKOUT_LIFETIME_MS`, a pending payment continues on its own checkout page, which can only be paid once.
+ * Throws if the server can't say whether there already is a report, so that the user can't pay twice. For
+ * `CHECKOUT_LIFETIME_MS`, returns the URL of the earlier checkout page, which can only be paid once.
  */
 export async function startHistoryCheckPayment(listing: ListingToCheck): Promise<NextStep> {
   const summary = await getHistoryCheck(listing).catch((error) => {

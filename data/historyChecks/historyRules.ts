@@ -27,10 +27,7 @@ const legacyLabels: Record<string, string> = {
   mileageAnomaly: 'Mileage Anomaly',
 };
 
-/**
- * Whether a report or payment is for this registration. A listing's registration can change. If either is
- * unknown, they count as equal.
- */
+/** Whether a report or payment is for the registration `plate`. `true` if either registration is unknown. */
 export const isReportForVrm = ({ vrm }: Pick<HpiSummary, 'vrm'>, plate?: string | null): boolean =>
   !vrm || !plate || normalizeVrm(vrm) === normalizeVrm(plate);
 
@@ -39,7 +36,7 @@ export function isReportReady(summary: HpiSummary | null | undefined): boolean {
   return summary.format === 'LEGACY' || Boolean(summary.report) || summary.hasPdf === true;
 }
 
-/** `unknown` for guests, and until the server has said whether there is a report. */
+/** `unknown` if the user is a guest, or if the server hasn't said yet whether there is a report. */
 export type HistoryStage = 'unknown' | 'none' | 'confirming' | 'preparing' | 'clear' | 'adverse';
 
 export function getHistoryStage(summary: HpiSummary | null | undefined, isPaid: boolean): HistoryStage {

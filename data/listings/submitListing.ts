@@ -17,15 +17,15 @@ export interface SubmissionResult {
   state:
     | 'live'
     | 'inReview'
-    /** The first request failed, before any payment. */
+    /** The first request failed, so no payment was started. */
     | 'failed'
-    /** The server neither accepted nor rejected the listing, or returned an error after a failed payment. */
+    /** The server hasn't confirmed the submission. */
     | 'unconfirmed'
-    /** An earlier payment hasn't been confirmed yet. The user must not pay again. */
+    /** A payment hasn't been confirmed yet. The user must not pay again. */
     | 'paymentPending'
     | 'paymentCancelled'
     | 'paymentFailed'
-    /** The fee is paid, but the listing isn't submitted yet. Submitting it again costs nothing. */
+    /** The fee is paid, but the server hasn't confirmed the submission. Submitting the listing again costs nothing. */
     | 'paidNotSubmitted';
   error?: unknown;
 }

@@ -14,7 +14,8 @@ const LISTING_FIELDS: (keyof ApiListing)[] = [
 const DAMAGE_FIELDS: (keyof DamageRecord)[] = ['part', 'type', 'size'];
 
 /**
- * Returns a text that changes if the seller edits a detail that matters to buyers. Compare it before a bid or an offer.
+ * Returns a text that changes if the seller edits one of `LISTING_FIELDS` or `DAMAGE_FIELDS`. Compare it before a bid
+ * or an offer.
  */
 export const vehicleFingerprint = (
   listing: ApiListing | null | undefined,

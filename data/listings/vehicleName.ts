@@ -10,7 +10,7 @@ interface NamedVehicle {
 export const vehicleName = (vehicle: NamedVehicle | null | undefined): string =>
   [vehicle?.year, vehicle?.make, vehicle?.model].filter(Boolean).join(' ');
 
-/** Returns the listing's title if the make or model isn't specified. Otherwise, "2019 Ford Focus". */
+/** Returns "2019 Ford Focus", or the title if the make or model isn't specified and there is a title. */
 export const vehicleDisplayName = (vehicle: NamedVehicle & { title?: string | null }): string =>
   (!(ifSpecified(vehicle.make) && ifSpecified(vehicle.model)) && vehicle.title) || vehicleName(vehicle);
 

@@ -60,7 +60,7 @@ export interface Notification extends NotificationTargetKeys {
   message: string;
   isRead: boolean;
   createdAt: string;
-  /** May contain target keys that the record itself lacks. */
+  /** May contain fields of `NotificationTargetKeys` that the notification itself lacks. */
   data?:
     | (NotificationTargetKeys & { notifId?: string; listingId?: string; retailAlreadyLive?: boolean })
     | null;

@@ -69,7 +69,7 @@ export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null 
     icon: 'time-outline',
     text: `Your offer of ${price} is awaiting the seller's response.`,
   };
-  // After a seller's counter, the declined price isn't the buyer's.
+  // After a seller's counter, `price` isn't the price that was declined.
   const declined = lastCounteredBy === 'SELLER' ? 'This offer' : `Your offer of ${price}`;
   const notices: Partial<Record<OfferStatus, OfferNotice>> = {
     PENDING: waiting,

@@ -134,7 +134,7 @@ export function pendingRetailFrom(offers: readonly Offer[], purchased: ReadonlyS
   return [...pendingOffers.values()];
 }
 
-/** Ignores spaces, so that "AB12 CDE" finds "AB12CDE", and the `VLR-REC-` prefix of references. */
+/** Ignores the `VLR-REC-` prefix of references, and spaces: "AB12 CDE" finds "AB12CDE". */
 export function purchaseMatchesSearch(
   search: string,
   fields: readonly (string | null | undefined)[],

@@ -9,8 +9,8 @@ interface Model {
 }
 
 /**
- * A dealership's figures for a period. Amounts are in pounds, rates and trends in percent. Unknown figures are `null`
- * or missing.
+ * A dealership's figures for a period. Amounts are in pounds. Rates are in percent, as are the trends and the margin in
+ * `kpis`. Unknown figures are `null` or missing.
  */
 export interface DealerAnalytics {
   kpis: OptionalNumbers<
@@ -54,7 +54,7 @@ export interface DealerAnalytics {
   fastMovers?: (Model & { units: number; avgDays: number })[];
   slowMovers?: (Model & { count: number; avgDays: number })[];
   leadSourceBreakdown?: { source: string; count: number }[];
-  /** The key "CLASSIFIED" is for Retail, any other for auctions. */
+  /** The key "CLASSIFIED" stands for retail sales, any other key for sales at auction. */
   salesByType: Record<string, { units: number; revenue: number }>;
   customersByArea: { postcode: string; count: number; revenue: number }[];
   salespersonPerformance?: {

@@ -52,7 +52,7 @@ export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
   // The server may send `null` if there are no sales.
   const totalRevenue = numberFrom(response.totalRevenue === null ? 0 : response.totalRevenue);
   const totalSales = numberFrom(response.totalSales);
-  // Don't replace missing totals with 0, which would look like no earnings.
+  // Don't replace a missing `totalRevenue` or `totalSales` with 0, which would look like no earnings.
   const isComplete =
     totalRevenue !== null && totalSales !== null && (scope === 'personal' || hasAuctionSales);
   if (!Array.isArray(sales) || !isComplete) {

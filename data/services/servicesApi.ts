@@ -101,7 +101,7 @@ export const applyAsContractor = (application: {
 /** Returns the URL of the Stripe page where the provider sets up payouts. */
 export async function createStripeConnectOnboarding(): Promise<string> {
   const returnUrl = createAppUrl('dashboard/partner');
-  // Stripe only accepts http and https URLs. On phones, the website's page therefore leads back to the app.
+  // Stripe only accepts http and https URLs. On phones, `createAppUrl` returns neither, so use the website's page.
   const page = returnUrl.startsWith('http') ? returnUrl : `${settings.WEBSITE_BASE_URL}/dashboard/partner`;
   const reply: { url?: string; data?: { url?: string } } = await apiClient('/users/stripe-connect/onboard', {
     method: 'POST',

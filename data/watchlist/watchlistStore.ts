@@ -19,7 +19,7 @@ interface WatchlistStore {
   changeError: { message: string } | null;
   /** The user whose saved cars the store contains. `null` until the first load has succeeded or failed. */
   ownerId: string | null;
-  /** Reloads the whole watchlist. The store also calls this whenever another user signs in. */
+  /** Reloads the whole watchlist. The store also calls this itself when a user signs in. */
   hydrateFromApi(): Promise<void>;
   save(listing: SavedListing): Promise<void>;
   unsave(listingId: string): Promise<void>;
@@ -64,7 +64,7 @@ const createSyncState = () => ({
   loads: 0,
   requests: new Map<string, Promise<void>>(),
   /**
-   * The ids of listings whose change was sent during the latest load, or was still being sent when that load began. The
+   * The ids of listings whose change was sent after the latest load began, or was still being sent at that time. The
    * loaded watchlist may not contain these changes.
    */
   changed: new Set<string>(),

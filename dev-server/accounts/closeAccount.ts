@@ -170,7 +170,7 @@ function leaveCancellations(state: ServerState, id: string): void {
   }
 }
 
-/** Removes the owner of warranty orders. `isOwner` then goes by the order's email address. */
+/** Removes the user's id from their warranty orders. `isOwner` then compares the order's email address. */
 function leaveWarranties(state: ServerState, id: string): void {
   for (const order of warrantyOrdersIn(state).values()) if (order.ownerId === id) order.ownerId = null;
 }

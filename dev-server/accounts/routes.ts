@@ -112,8 +112,8 @@ export const accounts: Router = {
       },
     ),
 
-    // The app calls this after a sign-up, when there is no session yet. Without a session, this route may only
-    // create an account for an existing sign-up.
+    // The app calls this after a sign-up, when there is no session yet. This route may therefore only create the
+    // account of an existing sign-up.
     post(
       '/users/sync',
       anyone,

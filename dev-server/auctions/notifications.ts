@@ -113,8 +113,8 @@ export function offerDeclinedNotifications(lot: Lot, bidderId: string): Outgoing
 }
 
 /**
- * Dealerships see this text above "Retail Listing — £1 until sold". If there already is a Retail listing, the
- * text therefore says that its fee still counts.
+ * Dealerships see this text above "Retail Listing — £1 until sold". If the vehicle already has a draft of a
+ * retail listing, the text therefore says that a paid fee still counts.
  */
 const getNextStepText = (state: ServerState, { auction }: Lot): string =>
   getAuctionListings(state, auction).some(({ type, status }) => type === 'CLASSIFIED' && status === 'DRAFT')
@@ -131,7 +131,7 @@ export function unpaidFeeNotifications(state: ServerState, lot: Lot, buyerId: st
   ];
 }
 
-/** After a cancelled sale at auction, the seller must publish the Retail listing again. */
+/** After a cancelled sale at auction, the seller must publish the retail listing again. */
 export function unpublishedNotifications({ id, title, sellerId }: Listing): OutgoingNotifications {
   const content: NotificationContent = {
     type: 'LISTING_UNPUBLISHED',

@@ -144,7 +144,7 @@ test('the seller decides on a highest bid below the reserve', async () => {
   expect([newestFor(seller), newestFor(dealer)]).toEqual(
     Array(2).fill(expect.objectContaining({ message: expect.stringContaining(deadline) })),
   );
-  // Dealerships also see this message in the app without the notification's title.
+  // `DealerUnsoldAuctionNotice` shows this message without the notification's title.
   expect(newestFor(seller)?.message).toContain(listingOf(devServer.state, auction).title);
   const [offer] = data.listing.bids;
   expect(data).toMatchObject({

@@ -39,7 +39,7 @@ export type AuctionPlan = {
 
 // Columns: seller, highest bidder, stage, hours until the end, number of bids, share of the reserve. The first
 // three auctions end soon after the dev server has started: one with a sale, one below its reserve, and one
-// with a sale between the two sample dealerships.
+// with a sale from `dealer` to `rival`.
 const table = `
 others dealer live 0.07 11 1.02
 seller rival live 0.17 9 0.9

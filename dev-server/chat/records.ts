@@ -131,9 +131,8 @@ export function messageView(state: ServerState, room: Room, message: Message, re
 }
 
 /**
- * Whether both members still represent the same accounts as when the conversation began. Former staff can't
- * continue a dealership's conversations, but sellers who join a dealership can continue those about their own
- * sales.
+ * Returns `false` if a member has left the dealership that they represented in this conversation, or if the
+ * service job has another provider now. Users who join a dealership can continue their earlier conversations.
  */
 export function hasCurrentMembers(
   state: ServerState,
@@ -171,7 +170,7 @@ export function requireBuyerFee(state: ServerState, listingId: string | null, ac
 }
 
 /**
- * Called when a win is cancelled before the buyer fee is paid. From then on, `visibleContent` no longer hides the
+ * Called when a win is cancelled before the buyer fee is paid, because `visibleContent` then no longer hides the
  * seller's messages from the winner.
  */
 export function deleteMessagesSinceWin(

@@ -105,7 +105,7 @@ function requireParticipants(state: ServerState, listing: Listing, user: Account
     throwHttpError(403, 'Conversations about a listing are between its seller and one other person.');
   }
   // Before paying the buyer fee, the winner can open a conversation about the auction's own listing, but not
-  // about the linked Retail listing.
+  // about the linked retail listing.
   if (!auctionOf(state, listing.id)) requireBuyerFee(state, listing.id, user.id);
   if (listing.type !== 'AUCTION') return;
   const { winnerId } = auctionOf(state, listing.id) ?? {};
@@ -144,14 +144,14 @@ export const chat: Router = {
         else if (!leadsOf(state, actingUserId(state, user)).some(({ buyerId }) => buyerId === other.id)) {
           throwHttpError(404, 'This listing could not be found.');
         }
-        // After a listing was deleted, its conversation continues, or stays blocked.
+        // If the listing was deleted, still find its existing conversation, which may be blocked.
         const listingId = (listing ?? findListingOrRemoved(state, body.listingId ?? ''))?.id ?? null;
         const existing = roomsOf(state, user.id).find(
           (room) =>
             room.context === 'LISTING' &&
             room.listingId === listingId &&
             room.memberIds.includes(other.id) &&
-            // After a member has left their dealership, start a new conversation, unless this one is blocked.
+            // If a member has left their dealership, start a new conversation, unless the existing one is blocked.
             (hasCurrentMembers(state, room) || room.blockedBy.length > 0),
         );
         const memberIds: Room['memberIds'] = [user.id, other.id];

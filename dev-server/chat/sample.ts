@@ -32,7 +32,8 @@ function getPhotos(state: ServerState, { images }: Listing): string[] {
 
 /**
  * `conversation` has one message per line: ">" is from the first member, "<" from the second, "*" from the
- * assistant. An "@" after this adds a photo of the vehicle. An empty line means that a night has passed.
+ * assistant. With an "@" after this sign, the message has a photo of the vehicle. An empty line means that a
+ * night has passed.
  */
 function createSampleRoom(
   state: ServerState,

@@ -60,7 +60,7 @@ export function declineOtherDeliveries(
 ): void {
   for (const request of deliveriesIn(state)) {
     const { listingId, status } = request;
-    // Without a known buyer, an accepted delivery stays: it may be for the user who has bought the vehicle.
+    // If the buyer is unknown, keep accepted deliveries: one of them may be for the buyer.
     const isOpen = status === 'PENDING' || (status === 'ACCEPTED' && buyerId !== null);
     if (listingId !== listing.id || !isOpen || getBuyerAccountId(state, request) === buyerId) continue;
     Object.assign(request, { status: 'DECLINED', updatedAt: now() });

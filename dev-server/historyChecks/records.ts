@@ -111,7 +111,7 @@ export function historySummary(state: ServerState, listing: Listing, { requested
     });
     return { ...summary, format: 'LEGACY', make, model, checks: results };
   }
-  // For other vehicles, the provider only sends a PDF.
+  // For vehicles other than cars, the provider only sends a PDF.
   if (vehicleType !== 'CAR') return { ...summary, format: 'ADMIN', hasPdf: true };
   // Only dealerships borrow money against their stock.
   const checkNames = ownedDealership(state, sellerId) ? [...checks, 'stockingFinance'] : checks;

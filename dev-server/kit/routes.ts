@@ -51,8 +51,8 @@ export type Route = {
 export type Router = {
   routes: Route[];
   /**
-   * Formats errors for clients that don't expect `{ success, message }`. Routes of such a router check access
-   * tokens themselves.
+   * Formats errors for clients that don't expect `{ success, message }`. The routes of a router with this
+   * function must check access tokens themselves.
    */
   toErrorReply?: (error: HttpError) => Reply;
   /** Called every 500 ms, for changes that are due at a certain time. */

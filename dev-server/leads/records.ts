@@ -15,8 +15,8 @@ export type Lead = {
   buyerId: string | null;
   buyerName: string;
   /**
-   * Contact details that the customer has given to the seller, for example by calling. Other details of their
-   * account aren't passed on.
+   * `buyerEmail` and `buyerPhone` are only set if the customer has given them to the seller, for example by
+   * calling.
    */
   buyerEmail: string | null;
   buyerPhone: string | null;

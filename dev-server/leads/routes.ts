@@ -21,7 +21,7 @@ const REPEAT_MS = 5 * 60_000;
 
 const recentLeadsIn = defineStore(() => new Map<string, { lead: Lead; at: number }>());
 
-/** Returns undefined if the user isn't a member of the dealership any more. */
+/** Returns undefined for users outside the dealership, including former members. */
 function findTeamMember(state: ServerState, sellerId: string, id: string | null): Account | undefined {
   const dealership = dealershipOf(state, id ?? '');
   return id !== null && dealership?.ownerId === sellerId ? accountsIn(state).get(id) : undefined;

@@ -24,7 +24,7 @@ function nameOf(state: ServerState, id: string): string {
   return `${firstName} ${lastName}`.trim();
 }
 
-/** Adds the leads that the sample offers, conversations and enquiries would have created. */
+/** Adds the leads that would have come from the sample's offers, conversations and enquiries. */
 function seedLeadsFromActivity(state: ServerState, random: Random): void {
   function addLeadIfNew(listingId: string | null, buyerId: string | null, values: Partial<Lead>): void {
     const listing = listingsIn(state).get(listingId ?? '');

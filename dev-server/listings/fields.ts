@@ -26,7 +26,7 @@ type Requirement = {
 };
 type FieldRule<T> = {
   validator: Validator<T>;
-  /** Initial value. Null and an empty text also reset the field to it. */
+  /** Initial value. A request can reset the field to it by sending null or an empty text. */
   emptyValue: T;
   /** Not set for fields that a listing can be published without. */
   requirement?: Requirement;
@@ -172,7 +172,7 @@ const vehicleFields = {
   images: fieldRule(listOf(text({ min: 1, max: 2000 }), { max: 100 }), [], required('photos')),
 } satisfies { [FieldName in keyof Listing]?: FieldRule<Listing[FieldName]> };
 
-/** Unlike `vehicleFields`, these can also change while there is a buyer. */
+/** `updateListing` doesn't call `requireNoBuyer` for these. */
 const otherFields = {
   description: textField(20_000, requiredUnlessCaravan('description')),
   location: textField(200, required('location')),
@@ -211,7 +211,6 @@ const otherFields = {
   officialVehicleData: fieldRule(anyObject() as Validator<Listing['officialVehicleData']>, null),
 } satisfies { [FieldName in keyof Listing]?: FieldRule<Listing[FieldName]> };
 
-/** All fields that sellers can write. The server sets the others, such as status and seller. */
 const sellerFields = { ...vehicleFields, ...otherFields };
 
 type FieldName = keyof typeof sellerFields;
@@ -291,7 +290,6 @@ const withoutNoFaultsText = (value: unknown) => (value === 'No known faults' ? n
 export const changesValue = (before: Listing, after: Listing): boolean =>
   valueFieldNames.some((name) => withoutNoFaultsText(before[name]) !== withoutNoFaultsText(after[name]));
 
-/** Only changes the fields in `values`. */
 export function updateListing(state: ServerState, listing: Listing, values: Partial<FieldValues>): void {
   if (listing.status === 'SOLD')
     throwHttpError(409, 'This vehicle is sold, so its listing can no longer change.');

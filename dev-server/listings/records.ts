@@ -93,7 +93,7 @@ export type BadgeTier = 'FREE' | 'BASIC' | 'STANDARD' | 'PREMIUM';
 export type Listing = Vehicle & {
   id: string;
   slug: string;
-  /** Empty for a garage without an account. */
+  /** Empty if the seller has no account. */
   sellerId: string;
   /** Only set for a garage without an account. */
   garageName?: string;
@@ -136,7 +136,7 @@ export type Listing = Vehicle & {
 export const publicGrade = ({ bodyType, exteriorGrade }: Vehicle): number | null =>
   bodyType === 'CARAVAN' || bodyType === 'CAMPERVAN' ? null : exteriorGrade;
 
-/** Shortens the postcode, because a full one names the street: "Leeds, LS1". */
+/** Shortens a full postcode, which names the street: "Leeds, LS1 4AB" becomes "Leeds, LS1". */
 export const publicLocation = ({ location }: Pick<Listing, 'location'>): string =>
   location.replace(/\b([A-Z]{1,2}\d[A-Z\d]?)\s*\d[A-Z]{2}\b/gi, '$1');
 
@@ -218,7 +218,10 @@ export function requirePermission(
   }
 }
 
-/** Only the seller and administrators may see listings that aren't public. */
+/**
+ * Listings that aren't public are only visible to the seller, the members of the seller's dealership, and
+ * administrators.
+ */
 export function maySeeListing(state: ServerState, reader: Account | null, listing: Listing): boolean {
   const mayReadDrafts =
     reader?.role === 'ADMIN' || (reader && listing.sellerId === actingUserId(state, reader));

@@ -53,7 +53,7 @@ const searches: [query: string, matches: (listing: ListingResult) => boolean][] 
   ],
   ['location=York', ({ location }) => location.startsWith('York,')],
   ['location=tyne', ({ location }) => location.startsWith('Newcastle upon Tyne,')],
-  // Only matches the start of words, so it doesn't find Nottingham.
+  // Only the start of a word matches, so "in" doesn't find Nottingham.
   ['location=in', ({ location }) => location.startsWith('Inverness,')],
   ['location=LS8%201AA', ({ location }) => location.startsWith('Leeds')],
   ['search=%20grey%20SUV', (car) => car.bodyType === 'SUV' && car.color === 'Grey'],

@@ -19,7 +19,7 @@ function countById(ids: (string | undefined)[]): Map<string | undefined, number>
   return counts;
 }
 
-/** Removes the fields of `auction` that the API returns only in lists. */
+/** The view for `GET /listings/:idOrSlug`, whose `auction` has fewer fields. */
 function detailView<View extends ReturnType<typeof listingView>>(view: View) {
   if (!view.auction) return view;
   const { hasBids, currentBid, reserveMet, buyItNowPrice, ...auction } = view.auction;

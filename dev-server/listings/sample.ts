@@ -127,8 +127,8 @@ export function seedListings(state: ServerState): void {
       trader = pickTrader(random, model, others),
       changes = { status: random.pick(usualStatuses) },
     } = listingPlans[index] ?? {};
-    // The seller can move a vehicle with a bid below its reserve to Retail. The app's form for that needs at
-    // least ten photos.
+    // If an auction ends below the reserve, the seller can list the vehicle on Retail instead. The app's form
+    // for this needs at least ten photos.
     const showsAllPhotos = plan?.stage === 'provisional';
     const listing = createRandomListing(state, {
       model,

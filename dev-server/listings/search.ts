@@ -50,7 +50,7 @@ function shownPrice(state: ServerState, { id, type, price }: Listing): number {
   const auction = type === 'AUCTION' ? auctionOf(state, id) : undefined;
   return (auction ? (auction.bids[0]?.amount ?? auction.startingBid) : price) || Number.NaN;
 }
-/** Returns NaN for a missing value, which is outside every limit. */
+/** Returns NaN for a missing value, so that neither `atLeast` nor `atMost` matches it. */
 const getNumber = (state: ServerState, listing: Listing, field: FieldName): number =>
   field === 'price' ? shownPrice(state, listing) : Number(listing[field] ?? Number.NaN);
 const atLeast = (field: FieldName) =>

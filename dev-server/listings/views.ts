@@ -61,7 +61,7 @@ function sellerView(state: ServerState, { sellerId, type }: Listing, isNameVisib
   };
 }
 
-/** A garage without an account has no id, and may have no name. */
+/** A seller without an account has no id, and only has a name if it is a garage. */
 const externalSellerView = ({ garageName }: Listing) => ({
   dealerProfile: garageName ? { companyName: garageName, isVerified: false } : undefined,
 });

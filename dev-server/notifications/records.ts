@@ -45,8 +45,8 @@ export function notificationsOf(state: ServerState, accountId: string): Notifica
 }
 
 /**
- * Adds a notification to the user's list. Also sends it live and by email if the user's settings allow this.
- * With `email`, an email with this text is always sent.
+ * Adds a notification to the user's list. Also sends it over the socket and by email, if the user's settings
+ * allow this. `email` is the text of an email that is sent whatever the settings are.
  */
 export function notify(
   state: ServerState,

@@ -53,7 +53,7 @@ export function seedOffers(state: ServerState): void {
 
   const getActiveListings = (owner: string | undefined) =>
     retail.filter(({ sellerId, status }) => sellerId === owner && status === 'ACTIVE');
-  // Offers for a vehicle can't be accepted while dealers are bidding on it.
+  // Leave out vehicles that are also at auction: while dealers are bidding, offers can't be accepted.
   const [counteredListing, ...otherListings] = getActiveListings(dealer)
     .filter(({ linkedListingId }) => !linkedListingId)
     .slice(0, 4);

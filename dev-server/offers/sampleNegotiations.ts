@@ -56,7 +56,7 @@ function getOfferValues(
   };
 }
 
-/** Adds longer negotiations, so that the offer pages show every status. */
+/** Adds offers at more stages, with up to five counter-offers from each side. */
 export function seedNegotiations(state: ServerState): void {
   const random = createSeededRandom(61);
   const { people, dealers } = tradersIn(state);

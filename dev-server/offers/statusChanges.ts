@@ -44,7 +44,7 @@ export function cancelOutdatedOffers(state: ServerState, { id, title }: Listing,
   }
 }
 
-/** Also declines delivery requests, except those of `buyerId`. */
+/** Also declines other buyers' delivery requests. If `buyerId` is null, accepted delivery requests stay. */
 export function declineOtherOffers(
   state: ServerState,
   listing: Listing,

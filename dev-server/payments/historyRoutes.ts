@@ -9,8 +9,8 @@ import { actingUserId, listingsIn } from '../listings/records';
 import { type Payment, paymentsIn } from './records';
 
 /**
- * Newest first. Members of a dealership see all its payments with the permission VIEW_ANALYTICS, or else only
- * those that they made themselves.
+ * Newest first. In a dealership, members with the permission VIEW_ANALYTICS see all payments, and the others
+ * only those that they made themselves.
  */
 function paymentsOf(state: ServerState, user: Account): Payment[] {
   const access = dealerAccess(state, user);

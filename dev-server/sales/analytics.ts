@@ -131,7 +131,7 @@ export function getDealerAnalytics(state: ServerState, sellerId: string, sales: 
   const now = Date.now();
   const previousPeriod = { from: 2 * period.from - period.to, to: period.from };
   const listings = listingsIn(state);
-  // Count a vehicle only once if it is on Retail and at auction.
+  // If a vehicle's retail listing and auction listing have the same status, count the vehicle only once.
   const stock = [...listings.values()].filter(
     ({ sellerId: owner, type, status, linkedListingId }) =>
       owner === sellerId && !(type === 'AUCTION' && listings.get(linkedListingId ?? '')?.status === status),

@@ -27,7 +27,7 @@ const EVIDENCE_BUCKET = 'sale-evidence';
 const MAX_EVIDENCE_FILES = 5;
 const MAX_EVIDENCE_BYTES = 25 * 1024 * 1024;
 const evidenceTypes = /^(image\/(jpeg|png|webp|heic|heif)|video\/(mp4|quicktime|webm))$/;
-/** Reasons that need evidence. An administrator decides on these requests, even if both sides agree. */
+/** Reasons that need evidence. Even if the other side agrees, an administrator must decide on the request. */
 const needsEvidence: CancellationReason[] = [
   'VEHICLE_FAULT',
   'VEHICLE_MISDESCRIBED',
@@ -68,7 +68,7 @@ function requestView(state: ServerState, user: Account, request: SaleCancellatio
       ...file,
       url: createSignedUrl(state, EVIDENCE_BUCKET, path),
     })),
-    // Paid services, because of which an administrator must decide. Only open requests list them.
+    // Paid services for the vehicle. If there are any, an administrator must decide on the request.
     linkedServiceJobs: (isOpen(request) ? jobsOf(state, request) : []).map(({ id, title }) => ({
       id,
       title,
@@ -174,7 +174,7 @@ export const saleCancellations: Router = {
       ({ state, user, body, files }) => {
         const { reason, details = '' } = body;
         const deal = requireFound(dealOf(state, body.listingId), 'This sale');
-        // If the vehicle is on Retail and at auction, the request may name either listing.
+        // If the vehicle has a retail listing and an auction listing, the request may name either.
         const { id: listingId, sellerId } = deal.listing;
         const me = actingUserId(state, user);
         if (me !== sellerId && me !== deal.buyerId) throwHttpError(403, 'This sale is between other people.');

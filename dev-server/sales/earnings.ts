@@ -6,7 +6,7 @@ import type { Sale } from './records';
 
 type Scope = { scope?: 'personal' };
 
-/** Latest first. Members of a dealership get its sales, or with `scope`, only their own. */
+/** Latest first. Members of a dealership get its sales, or with `scope`, those of their personal account. */
 export function salesOf(state: ServerState, user: Account, query: Scope): Sale[] {
   if (!query.scope) requirePermission(state, user, 'VIEW_ANALYTICS');
   const sellerId = query.scope ? user.id : actingUserId(state, user);

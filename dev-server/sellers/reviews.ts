@@ -12,7 +12,7 @@ export type Review = {
   createdAt: string;
 };
 
-/** Latest first. */
+/** New reviews are added at the start. */
 export const reviewsIn = defineStore((): Review[] => []);
 
 /** In the API, a seller's profile has an id of its own. */

@@ -11,7 +11,7 @@ export const PAYMENT_MINUTES = 120;
 const AUTO_CONFIRM_MS = 48 * HOUR_MS;
 const REVIEW_MS = 60_000;
 
-/** Returns all jobs, after applying deadlines that have passed. */
+/** Applies deadlines that have passed and decides disputes, then returns all jobs. */
 export function getUpToDateJobs(state: ServerState): Map<string, ServiceJob> {
   const jobs = jobsIn(state);
   for (const job of jobs.values()) updateJobStatus(state, job);
@@ -37,9 +37,9 @@ export function disputeJob(job: ServiceJob, changeRequest = job.changeRequest): 
 const noWorkReasons: readonly string[] = ['CANCEL', 'CANNOT_ATTEND', 'NOT_COMPLETED'];
 
 /**
- * Stands in for the team's decision, a minute after a note or file was added to the case. Work that won't be
- * done is refunded, unless the provider has been paid already. A proposed date is rejected once the other
- * side has added a note.
+ * Stands in for the team, which decides a minute after a note or file was added to the case. Work that isn't
+ * done is refunded, unless the provider has already been paid. A proposed date is rejected, but only after
+ * the other side has added a note or file.
  */
 function decideDispute(state: ServerState, job: ServiceJob): void {
   const { caseFile, disputedAt, frozenStatus, payment } = job;
@@ -148,7 +148,7 @@ export function getOrCreateQuotePayment(
   returnTo: string,
 ): Payment {
   const existing = paymentById(state, job.paymentId ?? '');
-  // The user may have continued in another browser: return there after the checkout.
+  // The app may have another URL than at the earlier request: return to the current one after the checkout.
   if (existing) return Object.assign(existing, { returnTo });
   const payment = requestPayment(state, {
     payerId: job.customerId,

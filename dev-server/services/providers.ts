@@ -98,8 +98,8 @@ const profileFlags = {
 } as const;
 
 /**
- * Returns the services for which the provider can take jobs. With `hasWonJob`, services that the dealership
- * has paused are included.
+ * Returns the approved services with a valid verification. Those that the dealership has paused are only
+ * included with `hasWonJob`.
  */
 export function readyCapabilities(
   state: ServerState,

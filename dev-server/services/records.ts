@@ -99,7 +99,7 @@ export type ServiceJob = {
   updatedAt: string;
 };
 
-/** Statuses may be outdated: `getUpToDateJobs` updates them first. */
+/** Statuses may be outdated. Use `getUpToDateJobs` to read them. */
 export const jobsIn = defineStore(() => new Map<string, ServiceJob>());
 
 export const PLATFORM_FEE_PERCENT = 9;

@@ -49,7 +49,7 @@ type RequestedVehicle = ReturnType<typeof vehicle.read>;
 
 const reason = { reason: optional(text({ max: 2000 })) };
 
-/** Only the buyer of a sold vehicle can link it to the job. */
+/** Links a sold vehicle to the job only if the user has bought it. */
 function toJobVehicles(
   state: ServerState,
   user: Account,

@@ -320,7 +320,7 @@ const statusOfPayment = (stage: number) => (stage === 5 ? 'RELEASED' : stage >= 
 
 /** Returns the fields that depend on the job's stage. From the ACCEPTED stage, accepts the first quote. */
 function getJobProgress(plan: JobPlan, [accepted]: ServiceQuote[]): Partial<ServiceJob> {
-  // Treat a cancelled job with a quote as paid before.
+  // A cancelled job with a quote was paid for before it was cancelled.
   const stage =
     plan.status === 'CANCELLED' ? 2 : jobStages.indexOf(plan.jobValues?.frozenStatus ?? plan.status);
   if (!accepted || stage < 1) return {};

@@ -70,7 +70,10 @@ export function customerJobView(state: ServerState, job: ServiceJob) {
   };
 }
 
-/** Providers only see their own quote, and the customer's contact details once the service is paid for. */
+/**
+ * Providers only see their own quote. The chosen provider also sees the customer's contact details once the
+ * service is paid for.
+ */
 export function providerJobView(state: ServerState, user: Account, job: ServiceJob) {
   const provider = getOrCreateOwnProvider(state, user);
   const isAssigned = job.providerId === provider.ownerId;

@@ -100,7 +100,7 @@ export const vehicleLookup: Router = {
       { imageUrls: listOf(text({ min: 1, max: 2000 }), { max: 30 }) },
       ({ state, body: { imageUrls } }) => {
         requireUploadedPhotos(state, imageUrls);
-        // Stands in for image recognition. The first photo of each sample vehicle shows its front.
+        // Stands in for image recognition. The first file of each picture set shows the front of the vehicle.
         const fronts = pictureSets.map(({ files: [first = ''] }) => pictureUrl(state, first));
         const recommendedIndex = imageUrls.findIndex((photo) => fronts.includes(withoutFraming(photo)));
         return recommendedIndex < 0

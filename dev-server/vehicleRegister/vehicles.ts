@@ -160,8 +160,8 @@ export function createRandomVehicle(random: Random, model: Model, color: string,
   const { milesAYear, firstTestYears, typeApproval, weightKg } = usageOf(model);
   const mileage = Math.round(age * random.integer(...milesAYear));
 
-  // `motTests` takes more random values for older vehicles. If they came from `random`, all later sample data
-  // would change with the date.
+  // `motTests` takes more random values for older vehicles. If they came from `random`, the vehicle's other
+  // details would change with the date.
   const ageRandom = createSeededRandom(random.integer(0, 1e9));
   const marksCount = marks ?? random.pick(usualMarks);
   const { damage, descriptions } = createRandomDamage(random, marksCount, facts.bodyType);

@@ -19,7 +19,7 @@ import { openSignInScreen } from './signIn/openSignInScreen';
 /** Gives the root navigator time to replace the intro, in milliseconds. */
 const OPEN_SIGN_IN_DELAY = 250;
 
-/** Shown at the first start. `completeIntro` makes the root navigator open the main screens. */
+/** Shown to guests until they finish or skip it. `completeIntro` makes the root navigator open the main screens. */
 export function OnboardingScreen() {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();

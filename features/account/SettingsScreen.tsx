@@ -48,7 +48,7 @@ function SettingsPage() {
 
   function selectCategory(category: SettingsCategory) {
     setSelected(category);
-    // Scroll to the top, or further if a small phone would otherwise show too little of the category.
+    // Scroll to the top of the page, or on a small phone, just far enough to show the start of the category.
     const y = Math.max(0, categoryTop.current + MIN_VISIBLE_HEIGHT - pageHeight.current);
     scrollView.current?.scrollTo({ y, animated: true });
   }
@@ -68,7 +68,7 @@ function SettingsPage() {
           pageHeight.current = nativeEvent.layout.height;
         }}
         showsVerticalScrollIndicator={false}
-        // In browsers, `keyboardDismissMode` would blur each field that scrolls into view.
+        // In browsers, `keyboardDismissMode` would blur a focused field as soon as it scrolls into view.
         onScrollBeginDrag={Keyboard.dismiss}
         contentContainerStyle={[styles.content, { paddingBottom }]}
       >

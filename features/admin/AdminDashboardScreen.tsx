@@ -57,7 +57,7 @@ export function AdminDashboardScreen() {
   const [editedCardIds, setEditedCardIds] = useState<readonly AdminCardId[]>(DEFAULT_ADMIN_CARD_IDS);
   const opening = useAction({ title: 'Customize cards' });
 
-  /** Saving also replaces the selection on the website, so the editor must start with the stored one. */
+  /** The editor must start with the stored selection: saving replaces it, also on the website. */
   const openEditor = () =>
     opening.run(async () => {
       const savedCardIds = cards.error ? undefined : cards.data;

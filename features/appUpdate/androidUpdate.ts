@@ -25,7 +25,7 @@ export const currentVersionCode = (): number => apkInstaller?.buildNumber ?? 0;
 /** Whether this is the Android app from the website. Builds for stores have another application id. */
 export const canSelfUpdate = (): boolean => apkInstaller?.applicationId === settings.ANDROID_APPLICATION_ID;
 
-/** Returns the only URLs from which packages are accepted: the website's downloads, with and without `www.`. */
+/** Returns the URLs of the only folders from which packages are accepted. */
 function getDownloadFolders(): string[] {
   const { protocol, origin, hostname } = new URL(settings.WEBSITE_BASE_URL);
   // Only the dev server uses http.

@@ -74,10 +74,7 @@ export function AcceptInviteScreen() {
 
 const dealerHome: RouteTarget = { name: 'Tabs', params: { screen: 'DealerHome' } };
 
-/**
- * Loads the user's new dealer role and opens the dashboard, either when the user presses the button or when they close
- * this page.
- */
+/** Reloads the account and opens the dashboard when the user presses the button or closes this page. */
 function InviteAccepted({ welcome }: { welcome: string }) {
   const opening = useAction({ title: 'Accept invitation' });
   const isOpening = useRef(false);

@@ -27,7 +27,7 @@ export function DealerProfileScreen() {
 
   return (
     <>
-      {/* `AttentionPanel` has its own spinner. A second one here would move the page down on each check. */}
+      {/* `AttentionPanel` has its own spinner. */}
       <DashboardPage isChecking={false} onRefresh={attention.retry}>
         {lacksPhone && !isPhoneBannerHidden ? (
           <AddPhoneBanner onDismiss={() => setPhoneBannerHidden(true)} />

@@ -48,7 +48,7 @@ export function NotificationsScreen() {
 
   const visible = getVisibleNotifications(list.items, filter);
   const unread = Math.max(unreadCount.data ?? 0, getVisibleNotifications(list.items, 'unread').length);
-  // A blank line until the count is known, so that the layout doesn't move.
+  // Until the list and the count have loaded, use a blank line, so that the layout doesn't move.
   const emptySubtitle =
     list.loading || list.error || unreadCount.data === undefined ? ' ' : "You're all caught up";
 

@@ -131,7 +131,7 @@ test.each([
   dialog.mockClear().mockImplementation(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
   press(name);
   await waitFor(() => expect(dialog).toHaveBeenCalledTimes(1));
-  // After this response, the server would also have received any earlier request.
+  // If the app had sent a request, the server would have received it before this one.
   await act(() => createApiClient(devServer)('/health'));
   expect(record).toMatchObject(before);
 

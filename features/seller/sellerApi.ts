@@ -73,6 +73,6 @@ export async function getSellerListings(sellerId: string, page: number, limit = 
 export const getSellerReviews = (profileId: string) =>
   requestList<SellerReview>(`${getSellerPath(profileId)}/reviews?limit=5`);
 
-/** Fails unless the current user has dealt with the seller. */
+/** Fails without a completed purchase, delivery or service job with the seller. */
 export const reviewSeller = (userId: string, rating: number, comment: string) =>
   send('POST', `/profiles/${pathSegment(userId)}/reviews`, { rating, comment: comment.trim() || undefined });

@@ -324,7 +324,7 @@ test('keeps an inspection report during a change of date, and removes outdated n
   await customer(`${path}/change-request`, { body: change });
   press('Refresh job');
   await screen.findByText('Agree to the new date');
-  // Only the date on the screen can be accepted.
+  // The screen doesn't show the customer's new date yet, so the first press must not accept it.
   Object.assign(getUpToDateJobs(app.devServer.state).get(jobId)?.changeRequest ?? {}, {
     requestedFor: daysAhead(9),
   });

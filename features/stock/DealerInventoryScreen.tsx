@@ -61,7 +61,7 @@ export function DealerInventoryScreen() {
     margin: 16,
     title: 'Stock',
     load: stock,
-    // Large text always uses the list, as the grid's columns are too narrow.
+    // With large text, only the list is available: the grid's columns would be too narrow.
     controls: isLargeText ? undefined : (
       <IconButton
         accessibilityLabel={mode === 'list' ? 'Switch to grid view' : 'Switch to list view'}

@@ -3,7 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Colors } from '@/ui/colors';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 
-/** The layout of screens outside the main stack, where the links in `WebsiteTopBar` don't always work. */
+/**
+ * Shown outside the main stack while a screen is loading or if it has failed. The links in `WebsiteTopBar` don't always
+ * work there.
+ */
 export const BackBarPage = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>
     <ScreenBackBar forceSafeArea />

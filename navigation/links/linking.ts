@@ -30,10 +30,7 @@ function toDeepLinkTarget({ name, params }: RouteTarget): RouteTarget {
   return { name, params };
 }
 
-/**
- * Returns the path for the browser's address bar. It leaves out params that have no placeholder in `SCREEN_PATHS`. A
- * screen without a path gets "/".
- */
+/** Returns the path for the browser's address bar, or "/" if the screen has none. */
 const getUrlFromState: NonNullable<LinkingOptions<RootStackParamList>['getPathFromState']> = (state) => {
   const { name, params } = toDeepLinkTarget((findFocusedRoute(state) ?? { name: '' }) as RouteTarget);
   const values = { ...params } as Record<string, unknown>;

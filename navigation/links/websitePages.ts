@@ -338,8 +338,8 @@ export function websiteTarget(
 }
 
 /**
- * Returns the path of the first page for notifications in `/dashboard/buyer/`, `/dashboard/seller/` or
- * `/dashboard/dealer/` that occurs anywhere in the link.
+ * Returns the path of a buyer's, seller's or dealer's dashboard page that opens from notifications, if the link
+ * contains this path anywhere.
  */
 export const findDashboardPath = (link: string): string | undefined =>
   pages.find(

@@ -215,7 +215,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.border,
   },
   group: { minHeight: 64, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  // As wide as the chevron at the other side, so that the label is centred.
+  // As wide as the chevron on the other side, so that the label is centred.
   chevronSpacer: { width: 18 },
   groupLabel: {
     flexShrink: 1,

@@ -76,10 +76,7 @@ export const TAB_ITEMS: Record<keyof TabParamList, TabItem> = {
 export const tabLabel = (name: keyof TabParamList, accountRole: AccountRole): string =>
   name === 'Profile' && accountRole === 'contractor' ? 'Provider Dashboard' : TAB_ITEMS[name].label;
 
-/**
- * Returns the selected item of the tab bar. `isTabShown` then only shows tabs of the same kind: on a public tab, a
- * dealer sees the public tabs.
- */
+/** Returns the selected item of the tab bar, which may differ from the focused tab. */
 export function getSelectedTab(
   focused: keyof TabParamList,
   { accountRole, role }: Pick<AuthState, 'accountRole' | 'role'>,

@@ -49,8 +49,8 @@ class PhoneFile {
 }
 
 /**
- * Simulates an Android phone that runs this build of the app. Downloaded files are kept in memory, and `installer` is a
- * mock. Call this before requiring the modules under test.
+ * Simulates an Android phone on which the app has the build number `build`. Downloaded files are kept in memory. Call
+ * this before requiring the modules under test.
  */
 export function mockAndroidPhone({ build = 56, applicationId = 'uk.velostra.app' } = {}) {
   jest.doMock('expo-application', () => ({ nativeBuildVersion: String(build), applicationId }));

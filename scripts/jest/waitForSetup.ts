@@ -9,7 +9,8 @@ library.configure({ asyncUtilTimeout: 40_000 });
 
 type Check = () => unknown;
 
-// `waitFor` repeats a failing check many times, and each error prints the whole screen. Only the last one should.
+// `waitFor` repeats a failing check many times. Printing the whole screen into each error message would be slow, so
+// only the last message contains it.
 const { default: waitFor } = waitForModule;
 waitForModule.default = (check: Check, options?: object) =>
   waitFor(() => runWithoutScreen(check), {

@@ -55,8 +55,8 @@ function installPlaywrightBrowser(): void {
 const unwantedArgs = ['--disable-web-security', '--allow-running-insecure-content'];
 
 /**
- * Returns the launch options for the browser that VELOSTRA_BROWSER names, or else for one on the PATH, or else for one
- * that it installs.
+ * Returns the launch options for the browser at the path in VELOSTRA_BROWSER. Without this variable, uses a browser on
+ * the PATH, or installs one.
  */
 export async function installBrowser(): Promise<LaunchOptions> {
   const installed = process.env.VELOSTRA_BROWSER ?? findBrowserOnPath();

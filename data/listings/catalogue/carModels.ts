@@ -2,7 +2,7 @@ import { readTable } from './readTable';
 
 /**
  * Models are in natural order: "9-5", "90", "900". Most are written without accents, so that typing "gran coupe" finds
- * them.
+ * "Gran Coupe" in the sell wizard.
  */
 export const MODELS_BY_MAKE = readTable(`
 Abarth: 124 Spider, 500, 500e, 595, 600e, 695, Grande Punto, Punto Evo

@@ -1,7 +1,7 @@
 import type { Listing } from '../records';
 
 export type SpecialVehicle = {
-  /** The name of one of the `rareModels`, or a row for `modelsFrom`, which also needs `body`. */
+  /** Make, model and variant of one of the `rareModels`, or a row for `modelsFrom`. A row also needs `body`. */
   model: string;
   body?: string;
   /** A sample trader in this town is the seller. If there is none, the seller has no account. */

@@ -4,7 +4,7 @@ import { useAuthStore } from '@/core/session/authStore';
 
 type Details = Partial<Pick<AuthUser, 'firstName' | 'lastName' | 'phone' | 'location' | 'postcode'>>;
 
-/** Saves details on the server and in the auth store. Only the server keeps `preferences`. */
+/** Saves `details` on the server and in the auth store, and `preferences` only on the server. */
 export async function saveUserDetails(details: Details, preferences?: object): Promise<void> {
   await send('PATCH', '/users/me', { ...details, preferences });
   useAuthStore.getState().updateUser(details);

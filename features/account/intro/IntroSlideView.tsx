@@ -53,8 +53,8 @@ export function IntroSlideView({
   ] as const;
   const pictureWidth = isPortrait ? width : width / 2;
   const pictureHeight = Math.max(height, (pictureWidth * 844) / 390);
-  // Move the picture up so that the vehicle, which is in the picture's upper half, stays above the text. The
-  // picture may end where the gradient is opaque.
+  // Move the picture up so that the vehicle, which is in the picture's upper half, stays above the text. The picture
+  // must reach down to where the gradient is opaque.
   const pictureOffset = Math.max(
     0,
     Math.min(pictureHeight / 2 + 24 - fadeStart, pictureHeight - gradientStops[2] * height),

@@ -57,8 +57,8 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
     if (!profile.companyName) return nameField.current?.focus();
     const newForm = toDealershipForm({ ...stored, ...profile });
     const isSaved = await saving.run(async () => {
-      // The opening hours of all days are saved together, so an outdated page would undo another device's
-      // changes.
+      // The opening hours of all days are saved together. Without this check, an outdated page would undo
+      // another device's changes.
       if (weekdays.some((day) => newForm[day] !== savedForm[day])) {
         await assertUnchanged(Object.fromEntries(weekdays.map((day) => [day, newForm[day]])));
       }

@@ -37,7 +37,7 @@ export function ProfileImageAdjustment({
   const [framing, setFraming] = useState<Framing>(() => parseProfileImagePresentation(uri, fallbackFit));
   const saving = useAction({ fallbackMessage: 'Could not save display. Please retry.' });
   const url = encodeProfileImagePresentation(uri, framing);
-  // In landscape, a phone only has room for the controls beside the preview.
+  // In landscape, the controls are beside the preview: a phone has no room for them below it.
   const { width, height, fontScale } = useWindowDimensions();
   const size = Math.min(200, (height * 0.3) / fontScale);
   const updateFraming = (changes: Partial<Framing>) => setFraming((current) => ({ ...current, ...changes }));

@@ -11,7 +11,7 @@ import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
 
 export function ReviewsSection({ userId }: { userId: string }) {
-  // `Activity` in `SettingsScreen` mounts the effects again at each visit, so the reviews reload.
+  // `Activity` in `SettingsScreen` runs effects again when a category is reopened, so the reviews reload.
   const { data, error, busy, refresh } = useLoad(() => loadOwnReviews(userId), { on: 'mount' });
   return (
     <Card padded style={settingsStyles.card}>

@@ -9,7 +9,6 @@ export interface SettingsRowProps {
   label: string;
   hint?: string;
   accessibilityLabel?: string;
-  /** `false` for a row that doesn't open another screen. */
   hasChevron?: boolean;
   busy?: boolean;
   onPress: () => void;

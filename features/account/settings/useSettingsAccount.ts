@@ -70,7 +70,7 @@ export function useSettingsAccount() {
     assertUnchanged,
     dealerProfile: account?.dealerProfile,
     isLoading: loading,
-    /** Don't save before this is `true`: empty fields would overwrite the stored values. */
+    /** Whether the account has loaded, and the last reload hasn't failed. */
     isLoaded: account !== undefined && error === null,
     hasFailed: error !== null,
     retry: refresh,

@@ -1,6 +1,6 @@
 import { request, send } from '@/core/requests/request';
 
-/** A notice about the partner that may also show this account's listings. */
+/** Tells users that a partner company may also show their listings. */
 export interface AccountNotice {
   version: string | number;
   sha256: string;

@@ -21,7 +21,7 @@ const isSelfDeletedEmail = (value: unknown): boolean =>
 
 type AccountStatus = 'DELETED BY USER' | 'BANNED' | 'LOCKED';
 
-/** Returns why the user can't sign in, or `null` if they can. */
+/** Returns `null` if the account isn't deleted, banned or locked. */
 export function accountStatus(
   { email, deletedAt, lockoutUntil }: Pick<AdminUserSummary, 'email' | 'deletedAt' | 'lockoutUntil'>,
   now = serverNow(),

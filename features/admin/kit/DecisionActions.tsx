@@ -10,7 +10,7 @@ const fill = { flexGrow: 1 };
 
 interface DecisionActionsProps {
   id: string;
-  /** The record's title. Screen readers read it after the buttons' labels, which other cards have too. */
+  /** The record's title. Screen readers read it after a button's label, to tell the cards apart. */
   subject: string;
   decisions: Omit<UseDecisionActionsResult, 'approve' | 'reject'>;
   approveLabel: string;

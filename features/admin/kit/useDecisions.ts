@@ -24,7 +24,7 @@ interface Decision {
   successAlert?: Parameters<typeof alert>[0];
 }
 
-/** Sends one decision at a time for each record, unless its `getReviewedFields` have changed since it was shown. */
+/** Sends a decision on a record, unless its `getReviewedFields` have changed since it was shown. */
 export function useDecision<T extends { id: string }>({
   load,
   list,

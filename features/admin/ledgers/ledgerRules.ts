@@ -77,7 +77,7 @@ export function paymentStatusLabel(
   return isUnconfirmedFee(payment) ? 'PAYMENT UNCONFIRMED' : payment.status;
 }
 
-/** For example, "£12,500.00", or "-£25.00" for a refund, even if the server sends it as a positive amount. */
+/** For example, "£12,500.00". With `negative`, returns "-£25.00" for both 25 and -25. */
 export function paymentAmount(value: number | string | null | undefined, negative = false): string {
   const amount = value === undefined ? Number.NaN : Number(value);
   return formatPounds(negative ? -Math.abs(amount) : amount, 'always');

@@ -64,7 +64,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const snapshot = load.data;
   const { reload, reloadAfterCurrent } = loader;
   const damage = useLoad(() => getAuctionDamage(auctionId), {
-    // Reload the damage records after the first bid: from then on, the seller can't change them.
+    // Reload the damage records when `bids` is no longer empty: from then on, the seller can't change them.
     key: `${Boolean(snapshot?.auction.listing?.bids?.length)}`,
     keepPreviousData: true,
     enabled: snapshot !== undefined,
@@ -72,7 +72,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
 
   async function handleEvent(name: AuctionEventName, update: AuctionUpdater) {
     await loader.updateOptimistically(update);
-    // A running load may have started before this event, so load again after it.
+    // A running load may have started before this event, so its response may be outdated. Load again after it.
     if (loader.getState().running || !completeEvents.includes(name)) await reloadAfterCurrent();
   }
 

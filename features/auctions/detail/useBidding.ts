@@ -27,7 +27,7 @@ const isBidLeading = (facts: AuctionFacts | undefined, amount: number) =>
 
 export type Bidding = ReturnType<typeof useBidding>;
 
-/** Only use this in the console: each typed character rerenders the component that calls it. */
+/** Only call this in `AuctionConsole`: each typed character rerenders the component that calls it. */
 export function useBidding(live: LiveAuction) {
   const { viewer, bidRows, getLatest, reload } = live;
   const navigation = useNavigation();

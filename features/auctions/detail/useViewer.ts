@@ -12,10 +12,7 @@ export interface Viewer
     'actingUserId' | 'isDealer' | 'mayManageInventory' | 'mayBid' | 'mayPayFee'
   > {
   isAccessLoading: boolean;
-  /**
-   * Whether the permissions are requested again every few seconds: loading them failed, or access was denied for the
-   * first time since it was granted.
-   */
+  /** Whether the last request for the permissions failed, and is repeated every few seconds. */
   isAccessRetrying: boolean;
   isDealershipOwner: boolean;
   isVerified: boolean;

@@ -30,8 +30,8 @@ export function useFeePayment(lot: WonLot, { noListing, reload, ...texts }: FeeP
 
   async function pay() {
     if (!lot.listingId) return alert({ title: 'Error', message: noListing });
-    // Don't pass `reload` to `useAction`. After a lost response, it would tell users to check the result first, but
-    // here it's safe to try again.
+    // Don't pass `reload` to `useAction`: after a lost response, users would be told to check the result before they
+    // try again. Here, they can safely try again.
     await paying.run(async () => {
       const outcome = await payBuyerFee(lot, texts, () => navigation.isFocused());
       if (outcome === 'paid') setPaid(true);

@@ -1,6 +1,6 @@
 import { runAfterStartup } from '@/platform/runAfterStartup';
 
-/** Loaded separately, so that the hero's text doesn't wait for the scene, and works without it. */
+/** Loads the scene separately, so that the hero's text doesn't wait for it. Resolves to `undefined` after an error. */
 export const heroScenePromise = import('./HeroScene').catch(() => undefined);
 
 /** Loads the pictures of all vehicles after startup. The scene itself contains the first one. */

@@ -52,7 +52,7 @@ export interface SearchFilterState {
   featureQuery: string;
   isImported: YesOrNo;
   sortBy: string;
-  /** `custom` after a press on "VIEW RESULTS", or if the search was opened with filters. */
+  /** `custom` after a press on "VIEW RESULTS", or if the search was opened with route parameters. */
   quickFilter: 'all' | 'custom';
   /** Why the assistant chose these filters. */
   aiExplanation: string;

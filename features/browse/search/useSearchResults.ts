@@ -34,14 +34,14 @@ async function loadPage(filters: SearchFilterState, position: Position, page: nu
 }
 
 /**
- * Loads the vehicles that match the filters, page by page. The results stay visible while the next search is loading,
+ * Loads one page of the vehicles that match the filters. The results stay visible while the next search is loading,
  * and if another page fails to load.
  */
 export function useSearchResults(filters: SearchFilterState, searchKey: string) {
   const location = useLocation();
   const requested = buildSearchQuery(buildParams(filters, location));
   const options = {
-    // `searchKey` also changes if the same filters are applied again. The search then starts at the first page.
+    // With `searchKey`, opening the search again with the same filters starts at the first page.
     key: `${searchKey} ${filters.quickFilter} ${lacksPosition(filters, location)} ${requested}`,
     keepPreviousData: true,
     on: 'mount',

@@ -31,7 +31,7 @@ export function useOpenScreen(): (target: RouteTarget) => void {
   const route = useRoute();
   return ({ name, params }) => {
     const { routeNames = [], routes = [] } = navigation.getState() ?? {};
-    // Open another copy for the same screen, so that the user can return from one guide to another.
+    // If a guide links to another guide, for example, open a new screen, so that the user can go back.
     if (name === route.name) navigation.dispatch(StackActions.push(name, params));
     else if (routeNames.some((routeName) => routeName === name)) {
       // If a link without parameters leads to the previous screen, go back to it, so that its form keeps what was

@@ -10,7 +10,7 @@ const formatRuns = (runs: TextRun[]): string =>
     })
     .join('');
 
-/** Describes each block in a line, so that the cases are easy to read. */
+/** Describes the blocks as short texts, so that the cases are easy to read. */
 const outline = (blocks: ContentBlock[]): unknown[] => blocks.map(describeBlock);
 
 function describeBlock(block: ContentBlock): unknown {

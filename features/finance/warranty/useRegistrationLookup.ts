@@ -16,7 +16,7 @@ export function useRegistrationLookup(form: WarrantyFormState, notify: (error: s
   const { busy, run } = useAction();
   const [note, setNote] = useState('');
   const [lookupResult, setLookupResult] = useState<{ vrm: string; answers: WarrantyForm }>();
-  /** The values that the last lookup has filled in or, before the first lookup, the listing. */
+  /** The values that the listing or a lookup has filled in. */
   const prefilled = lookupResult ?? {
     vrm: normalizeVrm(form.listingAnswers.vrm),
     answers: form.listingAnswers,

@@ -12,7 +12,7 @@ type WarrantyOrderStatus = 'QUOTED' | 'CHECKOUT_PENDING' | 'EXPIRED' | 'PAYMENT_
 
 export interface WarrantyOrder {
   id: string;
-  /** The server also sends other values, for which the app only shows `statusLabel`. */
+  /** Any other value means that the order needs nothing more from the user. */
   status: WarrantyOrderStatus | (string & {});
   statusLabel: string;
   vehicle: { vrm: string; make: string; model: string };

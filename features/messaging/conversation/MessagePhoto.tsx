@@ -13,7 +13,7 @@ interface MessagePhotoProps {
   onExpired: (msg: ChatMessage) => void;
 }
 
-/** A private photo, whose signed URL expires after a few minutes. */
+/** A private photo, whose signed URL expires. */
 export function MessagePhoto({ msg, label, appearance, onExpired }: MessagePhotoProps) {
   const width = Math.min(300, useWindowDimensions().width * 0.82 - 16);
   const [failures, setFailures] = useState(0);

@@ -52,7 +52,7 @@ test('messages arrive once and in order, whenever the connection drops', async (
     await wait((requests * 7) % 5);
     return fetch(...request);
   });
-  /** Texts of messages. The sockets disconnect while the server stores a message, or just after it has sent one. */
+  /** Messages with these texts disconnect the sockets, either before the server sends them or just after. */
   const dropWhenStored = new Set<string>();
   const dropWhenSent = new Set<string>();
   room.messages.push = (...messages: Message[]) => {

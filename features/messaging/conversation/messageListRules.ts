@@ -25,8 +25,8 @@ function mergeMessage(existing: ChatMessage, message: ChatMessage): ChatMessage 
 }
 
 /**
- * Inserts consecutive messages by time, usually at the end. A socket event can arrive after a REST response with newer
- * messages.
+ * Inserts consecutive messages by time. The list may already contain newer ones, because a socket event can arrive
+ * after a REST response.
  */
 function insertByTime(list: ChatMessages, newMessages: ChatMessages): ChatMessages {
   const firstTime = newMessages[0]?.createdAt ?? '';

@@ -37,7 +37,7 @@ async function loadStoredPreferences(): Promise<Record<string, unknown>> {
     '/users/me',
   );
   const stored = preferences?.notifications ?? {};
-  // Saving would overwrite the malformed value.
+  // Don't use the defaults here, because saving them would overwrite the malformed value.
   if (!isObject(stored)) throw new Error('These settings can’t be read.');
   return stored;
 }

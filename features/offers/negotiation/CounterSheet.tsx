@@ -23,8 +23,8 @@ interface CounterSheetProps {
 export function CounterSheet({ offer, config, visible, onClose, onSent, reload }: CounterSheetProps) {
   const [input, setInput] = useState(() => config.getInitialInput(offer));
   /**
-   * The offer that the user has seen. If its price has changed since, the first attempt to counter is rejected. Then
-   * `null` until the sheet shows the new price.
+   * The offer that the user has seen. `null` after a counter was rejected, for example because the price had changed,
+   * until the sheet shows the latest price.
    */
   const [seenOffer, setSeenOffer] = useState<Offer | null>(offer);
   const sending = useAction({ fallbackMessage: config.fallbackMessage, reload });

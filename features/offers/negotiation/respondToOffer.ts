@@ -46,7 +46,7 @@ export async function respondToOffer(
   } catch (error) {
     sendError = error;
   }
-  // The server may have saved the response although its confirmation was lost.
+  // The server may have saved the user's decision, even if its response was lost.
   const found = (await load().catch(() => [])).find(({ id }) => id === offer.id);
   if (found && reflectsResponse(found, side, decision, getLatestPrice(shownOffer).price)) return found;
   const subject = decision.status === 'COUNTERED' ? 'the counter' : 'your reply';

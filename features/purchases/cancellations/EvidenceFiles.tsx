@@ -11,7 +11,7 @@ const openError = {
   message: 'This file could not be opened. Refresh the page and try again.',
 };
 
-/** Only the buyer, the seller and Velostra's staff receive links to these files. */
+/** Both sides of the sale and Velostra's administrators can open these files. */
 export const EvidenceFiles = ({ files }: { files: SaleCancellation['evidence'] }) => (
   <View>
     <AppText kind="caption">PRIVATE EVIDENCE</AppText>

@@ -10,7 +10,7 @@ const badges: Record<SaleCancellationStatus, { label: string; tone: Tone }> = {
   WITHDRAWN: { label: 'Request withdrawn', tone: 'over' },
 };
 
-/** An unknown status, which a newer server may send, is shown unchanged. */
+/** Unless the user can respond, an unknown status from a newer server is shown unchanged. */
 export const cancellationBadge = ({
   status,
   viewer,

@@ -62,7 +62,7 @@ export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNot
           onAdded={(note) =>
             void updateOptimistically((current) => ({
               ...current,
-              // If an earlier response was lost, the list may already contain this note.
+              // A retry after a lost response returns the saved note, which the list may already contain.
               notes: [...current.notes.filter(({ id }) => id !== note.id), note],
             }))
           }

@@ -51,7 +51,7 @@ import { SellerCard, SellerSheet } from './SellerDetails';
 
 export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   const navigation = useNavigation();
-  // While the page is open, a colleague may pay the fee, or the seller may cancel the sale.
+  // Reload regularly: a colleague may pay the fee, or the sale may be cancelled.
   const purchase = useLoad(() => findPurchase(saleId), {
     key: saleId,
     every: 30_000,
@@ -66,7 +66,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   const { data } = purchase;
   const hasNotes = data?.inspectionNotesEnabled === true;
   const notes = useInspectionNotes(saleId, hasNotes);
-  // Paying the fee also unlocks the seller's contact details, and colleagues may add notes.
+  // Reload these together: paying the fee also unlocks the seller's contact details.
   const { reload, refresh } = joinLoads(purchase, seller, ...(hasNotes ? [notes] : []));
   useNotificationEvent(reload);
   const noDeliveryReason = data && getNoDeliveryReason(data, services.data?.availability?.DELIVERY !== false);
@@ -260,7 +260,6 @@ function NextStep({ purchase, onCollected }: NextStepProps) {
       </TitledCard>
     );
   }
-  // Finance managers can't confirm the collection.
   return canConfirmCollection(purchase) && access?.role !== 'FINANCE_MANAGER' ? (
     <TitledCard title="Collecting the vehicle yourself" icon="car-outline">
       <AppText>Already collected your car? Confirm here. No Brevanta delivery booking is needed.</AppText>

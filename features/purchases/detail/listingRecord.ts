@@ -5,7 +5,7 @@ import type { Fact } from '@/ui/FactRow';
 
 const isSnapshot = ({ source }: PurchaseListingRecord) => source === 'PURCHASE_SNAPSHOT';
 
-/** Says when the listing was saved, and whether the seller may have changed it since the purchase. */
+/** Says whether the listing's details are from the time of the purchase, or may have changed since. */
 export function listingRecordNote(
   record: PurchaseListingRecord,
   purchasedAt: string | null | undefined,

@@ -7,7 +7,7 @@ async function clearDraftOfListing(listingId: string): Promise<void> {
   if (!userId || !(await loadSellWizardDraftForUser(userId))) return;
   const { form, saved } = restoreDraft(useSellWizardStore.getState().draft) ?? {};
   if (saved?.listingId !== listingId || saved.vrm !== form?.vrm) return;
-  // Because of the other `owner`, `autosaveDraft` stops saving a form that is still open.
+  // The new `owner` makes `autosaveDraft` stop saving a form that is still open.
   useSellWizardStore.setState({ draft: { owner: listingId } });
 }
 

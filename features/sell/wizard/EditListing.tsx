@@ -20,7 +20,6 @@ interface EditListingProps {
   isForRetail: boolean;
 }
 
-/** Opens the form only after the listing has loaded: saving an empty form would overwrite the listing. */
 export function EditListing({ userId, listingId, isForRetail }: EditListingProps) {
   const navigation = useNavigation();
   const { data, error, refresh } = useLoad(() => loadListingForEdit(listingId), {

@@ -71,8 +71,8 @@ interface NewListingProps {
 }
 
 /**
- * Several of these forms can be open in the navigation stack. Only the one that the seller has opened or
- * returned to last saves to the draft.
+ * Several of these forms can be open in the navigation stack. Only the form that was opened or returned to
+ * last saves to the draft.
  */
 export function NewListing(props: NewListingProps) {
   const [formNumber, setFormNumber] = useState(0);

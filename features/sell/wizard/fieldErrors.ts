@@ -4,8 +4,8 @@ import type { SellFieldName } from './form/sellForm';
 import { fieldsOfStep, type SellWizard } from './sellWizard';
 
 /**
- * Whether the listing already had an error in this field, and the seller hasn't changed the field. Such
- * errors don't prevent saving other fields.
+ * Whether the listing already had an error in this field, and the seller hasn't changed the field. Adding
+ * photos doesn't count as a change. Such errors don't prevent saving other fields.
  */
 function isOriginalError({ edited, getForm }: SellWizard, name: SellFieldName): boolean {
   if (!edited || !fieldErrorRaw(edited.form, name)) return false;
@@ -22,6 +22,5 @@ export function getFieldError(wizard: SellWizard, name: SellFieldName): string |
   return error && !isOriginalError(wizard, name) ? error : null;
 }
 
-/** Returns `null` until the field has been touched. */
 export const getVisibleFieldError = (wizard: SellWizard, name: SellFieldName): string | null =>
   wizard.getState().touchedFields.has(name) ? getFieldError(wizard, name) : null;

@@ -19,7 +19,7 @@ interface ProfileReviewFormProps {
   onSaved: () => void;
 }
 
-/** The server only accepts reviews from users who have dealt with the seller. */
+/** The server only accepts a review after a completed purchase, delivery or service job with the seller. */
 export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormProps) {
   const navigation = useNavigation();
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);

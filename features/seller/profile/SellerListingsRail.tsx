@@ -93,6 +93,6 @@ const styles = StyleSheet.create({
   wide: { width: 260 },
   photo: { height: 110 },
   facts: { gap: 4, padding: 12 },
-  // Room for two lines, so that all prices line up.
+  // Two lines at the default text size, so that all prices line up.
   title: { minHeight: 40 },
 });

@@ -23,8 +23,8 @@ export function checkoutError(job: ServiceJob, shownQuote: ServiceQuote): string
 }
 
 /**
- * Accepts the quote, or resumes its payment, and opens the checkout page. Returns a message for the customer.
- * Whether they have paid is only known from the job's status.
+ * Accepts the quote, or resumes its payment. Opens the checkout page, unless the customer has completed it
+ * earlier. Returns a message for the customer. Only the job's status tells whether they have paid.
  */
 export async function payForQuote(jobId: string, quote: ServiceQuote): Promise<string> {
   // The provider may have changed the quote. Customers must only pay the price that was on the screen.

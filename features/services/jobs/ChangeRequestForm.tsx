@@ -17,8 +17,8 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
   const isReady = text.trim().length >= MIN_NOTE_LENGTH && (!isNewDate || date.trim() !== '');
 
   async function request() {
-    // The chosen kind is no longer available in the job's new status. Let the user check the new selection
-    // before sending it.
+    // If the job's new status doesn't allow the chosen kind, let the user check the new selection before
+    // sending it.
     if (selectedKind && kind !== selectedKind) {
       draft.set({ selectedKind: kind });
       throw new Error('This request changed. Review the available options and try again.');

@@ -42,8 +42,8 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
     const message = form.values.message.trim() || undefined;
     const update = async () => {
       const currentAmount = getJobPermissions(await getCustomerServiceJob(job.id)).activeQuote?.amountPence;
-      // A colleague may have changed the price. If the server already has the new price, an earlier attempt
-      // succeeded without a response.
+      // A colleague may have changed the price. The server may also have the new price already, if the response
+      // to an earlier attempt was lost.
       if (currentAmount !== activeQuote?.amountPence && currentAmount !== amountPence) {
         throw new Error('Your quote has changed since you opened it. Check it again before you send it.');
       }

@@ -8,7 +8,7 @@ import type { SetupService } from './setupRules';
 
 /** Lets the page open a section with a service selected. */
 export interface ServiceSelection {
-  /** Selects the service each time this is higher than before. */
+  /** Each time this number increases, the service of `selectedCapabilityId` is selected. */
   openRequest?: number;
   selectedCapabilityId?: string;
 }
@@ -35,7 +35,7 @@ export function ServicePanels({
   const [selected, setSelected] = useState<SetupService>('DELIVERY');
   const [handledRequest, setHandledRequest] = useState({ openRequest: 0, id: '' });
   const requested = capabilities.find(({ id }) => id === selectedCapabilityId);
-  // Select the requested service even if the request is for another section.
+  // A request to open another section also sets `selectedCapabilityId`. Select its service here, too.
   if (requested && (openRequest > handledRequest.openRequest || requested.id !== handledRequest.id)) {
     setHandledRequest({ openRequest, id: requested.id });
     if (requested.serviceType === 'DELIVERY' || requested.serviceType === 'INSPECTION')

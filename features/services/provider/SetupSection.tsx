@@ -9,7 +9,7 @@ interface SetupSectionProps {
   title: string;
   subtitle: string;
   startsOpen?: boolean;
-  /** Opens the section each time this is higher than before. */
+  /** Each time this number increases, the section opens. */
   openRequest?: number;
   /** Stays mounted while the section is collapsed, so that forms keep their values. */
   children: (isOpen: boolean) => ReactNode;

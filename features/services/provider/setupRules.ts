@@ -42,7 +42,7 @@ interface DealerService {
   myCapabilities: Pick<MyCapabilities, 'stripeConnect'> | undefined;
 }
 
-/** Returns a badge with the first requirement that the service doesn't meet yet, or with "Approved". */
+/** "Approved" means that the service meets all requirements. Otherwise, the badge names the first problem. */
 export function dealerServiceBadge(
   { isOn, capability, dealer, myCapabilities }: DealerService,
   now = serverNow(),

@@ -19,10 +19,7 @@ export interface FailedRow {
 /** Matches quoted text, a comma, a line break, plain text, or an unmatched quotation mark. */
 const CSV_TOKEN = /"([^"]*(?:""[^"]*)*)"|,|\r\n?|\n|[^",\r\n]+|"/g;
 
-/**
- * Quotation marks may be anywhere in a field. An unmatched one is ignored, or it would swallow all rows after
- * it.
- */
+/** Ignores an unmatched quotation mark. Otherwise, the field would contain all the remaining rows. */
 export function parseCsv(text: string): string[][] {
   let row = [''];
   const rows = [row];

@@ -14,7 +14,7 @@ import { TextField } from '@/ui/TextField';
 interface MarkSoldSheetProps {
   visible: boolean;
   onClose: () => void;
-  /** `null` if the caller's record doesn't contain it. */
+  /** `null` if the caller doesn't know the listing's id. */
   listingId: string | null;
   /** The initial price, in pounds. */
   price?: number | null;
@@ -28,7 +28,7 @@ interface MarkSoldSheetProps {
   fallbackMessage?: string;
   /** The buyer's details, if the vehicle is sold through an accepted offer. */
   buyer?: Omit<SaleDetails, 'soldPrice' | 'buyerPostcode'>;
-  /** Whether the price can't be changed, because it was agreed in an accepted offer. Also shows the buyer's name. */
+  /** Whether to show the buyer's name, and a price that can't be changed. */
   isLocked?: boolean;
   /** Whether to ask for the buyer's postcode, which a dealership's statistics use. */
   hasPostcodeField?: boolean;

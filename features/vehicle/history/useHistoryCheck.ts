@@ -27,7 +27,7 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
   const isGuest = !useAuthStore(selectCurrentUserId);
   const historyCheck = useLoad(() => getHistoryCheck({ id, vrm }), { key: vrm ?? '', enabled: !isGuest });
   const payment = useLoad(() => historyPayments.load(id), { enabled: !isGuest });
-  /** The report that `showReport` has opened, used until `historyCheck` has loaded it. */
+  /** The report that was last passed to `showReport`, used until `historyCheck` has loaded it. */
   const [purchasedSummary, setPurchasedSummary] = useState<HpiSummary | null>(null);
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
   const report = useSheet();

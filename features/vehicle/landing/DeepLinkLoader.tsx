@@ -67,7 +67,7 @@ export function DeepLinkLoader({
     const action = createAction(target);
     const openTarget = () => navigation.dispatch(action);
     if (areModalsClosed) return openTarget();
-    // Open the target after a timeout at the latest: a modal that is still open closes when its screen is removed.
+    // Open the target after a timeout, even if a modal is still open.
     const timer = setTimeout(openTarget, MODAL_CLOSE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [navigation, target, areModalsClosed]);

@@ -27,7 +27,10 @@ export interface OwnOffer {
   /** Whether the request for the offer has succeeded or failed. */
   isKnown: boolean;
   isSeller: boolean;
-  /** Opens the form, or My Offers after a counter. Asks guests to sign in, and tells users who can't make an offer. */
+  /**
+   * Opens the form, or My Offers if the seller has countered the offer. Asks guests to sign in, and shows a message to
+   * users who can't make an offer.
+   */
   openForm: () => void;
   sheet: { openCount: number; visible: boolean };
   initialDraft: OfferDraft;
@@ -105,7 +108,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     else if (myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers', { view: 'accepted' });
     else openSheet();
   });
-  // If the page was opened to make an offer, wait until the offer, the listing and the permissions have loaded.
+  // Before opening the form for `makeOffer`, wait for the offer, the listing and the permissions.
   useEffect(() => {
     if (makeOffer && isLoaded && !record.loading && !isChecking) openRequestedForm();
   }, [makeOffer, isLoaded, record.loading, isChecking]);

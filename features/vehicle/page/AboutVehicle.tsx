@@ -8,7 +8,7 @@ import { Skeleton } from '@/ui/Skeleton';
 
 interface AboutVehicleProps {
   description: string | undefined;
-  /** The full listing. Search results may lack the description, so "No description provided" waits for this. */
+  /** The full listing. Search results may lack its description. */
   record: UseLoadResult<ApiListing | null>;
 }
 

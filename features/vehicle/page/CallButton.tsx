@@ -19,7 +19,7 @@ interface CallButtonProps {
 /** Hidden if the server returns no phone number. Reports the calls of signed-in users to a dealership. */
 export function CallButton({ listingId, seller }: CallButtonProps) {
   const { data: phone, reload } = useLoad(() => getSellerPhone(seller.id, listingId));
-  // After the sale, the server no longer returns the number.
+  // The vehicle may be sold while the page is open. The server then no longer returns the number.
   useNotificationEvent(reload);
   if (!phone) return null;
 

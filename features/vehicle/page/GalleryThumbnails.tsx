@@ -16,7 +16,7 @@ const ACTIONS_HEIGHT = 60;
 
 interface GalleryThumbnailsProps {
   photos: readonly string[];
-  /** The index of the photo in the middle, also during a swipe. */
+  /** The index of the photo in view. Also changes during a swipe. */
   activeIndex: number;
   handleThumbnailPress: (index: number) => void;
 }

@@ -38,7 +38,6 @@ interface VehiclePageProps {
 
 export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
   const record = useLoad(() => findRawListing(listing.id));
-  // Keep fields that only `listing` has.
   const vehicle = record.data ? { ...listing, ...mapApiListingToCarListing(record.data) } : { ...listing };
   if (record.data === null) vehicle.status = 'WITHDRAWN';
   const isCaravan = vehicle.bodyTypeRaw === 'CARAVAN';

@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.border,
   },
   box: { flexGrow: 1, gap: 4, paddingHorizontal: 12, paddingVertical: 14, backgroundColor: Colors.bgCard },
-  // Only two boxes fit on small phones, so that words don't break.
+  // The minimum width keeps long words on one line. On small phones, only two boxes then fit in a row.
   third: { flexBasis: '30%', minWidth: 104, paddingHorizontal: 10 },
   half: { flexBasis: '40%', paddingHorizontal: 16 },
   whole: { flexBasis: '100%' },

@@ -31,7 +31,7 @@ export function getAuctionPrice(facts: AuctionFacts): AuctionPrice {
 
 const RETRYING_ACCESS = 'Your permissions could not be checked. Trying again…';
 
-/** Returns a message until the member's permissions have loaded, then `null`. */
+/** Returns `null` unless the member's permissions are still being checked. */
 export function accessStatusText({ isAccessLoading, isAccessRetrying }: Viewer): string | null {
   if (isAccessRetrying) return RETRYING_ACCESS;
   return isAccessLoading ? 'Checking dealership permissions…' : null;

@@ -8,7 +8,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 
-/** Lets the seller accept a highest bid below the reserve, during the auction and for 72 hours after it. */
+/** Lets the seller accept a highest bid below the reserve, during the auction and for up to 72 hours after it. */
 export function OfferPanel({ live }: { live: LiveAuction }) {
   const navigation = useNavigation();
   const { auction, bidRows, provisionalOfferOpen: isProvisional, may, selling } = live;

@@ -45,7 +45,7 @@ export function getAuctionNotices(facts: AuctionFacts): Notice[] {
   if (phase === 'cancelled') {
     notices.push({ tone: 'failed', icon: 'ban', text: 'This auction has been cancelled by the seller.' });
   }
-  // If the seller can still accept the highest bid, `OfferPanel` shows the result.
+  // For a seller who can still accept the highest bid, `OfferPanel` shows the result.
   if (auctionResult && !may.acceptBid) {
     const result = resultNotices[auctionResult.outcome](
       formatPounds(auctionResult.winningBidAmount, 'asGiven'),

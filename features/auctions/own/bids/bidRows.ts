@@ -92,7 +92,7 @@ export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: num
   };
 }
 
-/** Winners may have paid the Buy It Now price instead of their bid. */
+/** The sale price may be the Buy It Now price instead of the winner's bid. */
 export const getDisplayAmount = ({ isWinner, winningBidAmount, amount }: BuyerBidRow): number =>
   (isWinner ? winningBidAmount : null) ?? amount;
 

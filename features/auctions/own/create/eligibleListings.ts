@@ -9,7 +9,7 @@ import { isPlannedOrLive } from '@/features/auctions/own/selling/sellingRules';
 const isLinkedListingInUse = ({ linkedListing }: ApiListing) =>
   ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'].includes(linkedListing?.status ?? '');
 
-/** Returns Retail listings with the action `also_auction`, and drafts whose auction was never scheduled or is over. */
+/** Returns listings with the action `also_auction`, and drafts whose auction was never scheduled or is over. */
 export function filterEligibleListings(
   listings: readonly ApiListing[],
   auctions: readonly Auction[],

@@ -17,7 +17,7 @@ export function AfterSale({ auction, actions }: { auction: Auction; actions: Auc
   const step = getNextSaleStep(auction, actions.permissions);
   const stage = getSellerAuctionStage(auction);
   const isPayoutMissing = actions.isPayoutMissing && stage !== 'BONUS_PAID';
-  // Without a payout method, the bonus isn't being processed, so hide the text that says so.
+  // Without a payout method, the bonus isn't being processed. Hide the text "£100 bonus processing".
   const isPayoutBlocked = isPayoutMissing && stage === 'PAYOUT_PROCESSING' && !auction.stripePayoutError;
   const isRejected = handoverRejectedAt && !handoverSubmittedAt && !sellerBonusReleased;
   return (

@@ -10,7 +10,7 @@ type RequestedSheet =
   | { kind: 'results' | 'menu'; auction: Auction }
   | { kind: 'retail'; auction?: Auction; price?: string; tier?: string };
 
-/** Returns `null` if no sheet is requested, or if the auction for its results or menu isn't in the list. */
+/** Returns `null` if there is no sheet to open. */
 export function getRequestedSheet(
   params: SellerAuctionsParams,
   auctions: readonly Auction[],

@@ -41,7 +41,7 @@ async function closeIfConfirmed(
   return changedAuction ? closeIfConfirmed(changedAuction, runClosing) : isClosed;
 }
 
-/** The menus and sheets that these actions open only appear if `AuctionSheets` is rendered with the result. */
+/** Pass the result to `AuctionSheets`, which renders the menus and sheets that these actions open. */
 export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: DealershipPermissions) {
   const menu = useRecordSheet<Auction>();
   const results = useRecordSheet<Auction>();
@@ -78,7 +78,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
     const isClosed = await closeIfConfirmed(auction, (close) =>
       closing.run(async () => {
         await close();
-        // Reload the list before the alert, so that it already shows the result.
+        // Reload before the alert, so that the list behind it already shows the result.
         await list.reload();
       }, auction.id),
     );
@@ -105,7 +105,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
 
   return {
     permissions,
-    /** Whether a bonus is due and the seller has no payout method for it. Always `false` for staff. */
+    /** Whether the seller has no payout method. Only checked if a bonus is due, and never for staff. */
     isPayoutMissing: payoutMethod.data === false,
     auctions: list.data ?? [],
     reload: list.reload,

@@ -65,7 +65,7 @@ export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, emp
       data={data as T[]}
       renderItem={({ item }) => renderItem(item)}
       keyExtractor={keyExtractor}
-      // As many as fit on a phone. The others render right after.
+      // As many as fit on a phone.
       initialNumToRender={2}
       maxToRenderPerBatch={3}
       windowSize={5}

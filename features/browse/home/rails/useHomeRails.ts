@@ -12,7 +12,6 @@ import { parseVehicleImagePresentation } from '@/ui/vehicleImagePresentation';
 /** As many cards as fit on a phone. */
 const INITIAL_CARD_COUNT = 2;
 
-/** Starts loading the photos before their cards render. */
 async function prefetchPhotos(listings: readonly CarListing[]) {
   const { Image } = await import('expo-image');
   const photos = listings.map(({ images }) => parseVehicleImagePresentation(images[0]).src);
@@ -39,8 +38,8 @@ const getNewest = async () =>
 const getUpcoming = async () => (await getScheduledAuctions(1, 6)).data;
 
 /**
- * Auctions end while the page is open, so they reload each time it's shown. Cars only reload on pull to refresh, or
- * after an error.
+ * Reloads the auctions each time the page is shown, because they may have ended. Reloads the cars only on pull to
+ * refresh, or after an error.
  */
 export function useHomeRails() {
   // Only signed-in users may see auctions, so load them again after sign-in.

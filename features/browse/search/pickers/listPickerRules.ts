@@ -14,7 +14,7 @@ function getSectionTitle(option: string): string {
   return /[A-Z]/.test(first) ? first : OTHERS;
 }
 
-/** Groups the options that contain `input` by their first letter. Ignores accents. */
+/** Finds the options that contain `input`, ignoring accents and capitals, and groups them by their first letter. */
 export function getPickerSections(options: readonly string[], input: string): PickerSection[] {
   const query = normalizeOption(input);
   const sections = new Map<string, string[]>();

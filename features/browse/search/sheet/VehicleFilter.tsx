@@ -85,7 +85,7 @@ export function VehicleFilter({ filters, changeFilters, options, counts }: Vehic
   );
 }
 
-/** Loads the large catalogue of makes and models when a picker first opens. */
+/** `VehiclePickers` uses the large catalogue of makes and models, so load it only when a picker first opens. */
 function Pickers(props: React.ComponentProps<typeof import('./VehiclePickers').VehiclePickers>) {
   const { VehiclePickers }: typeof import('./VehiclePickers') = require('./VehiclePickers');
   return <VehiclePickers {...props} />;

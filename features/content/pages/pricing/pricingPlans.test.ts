@@ -28,7 +28,6 @@ test('each plan shows its price and the label of its button', () => {
   ]);
 });
 
-/** Returns all amounts in the texts. */
 const pricesIn = (texts: unknown) => JSON.stringify(texts).match(/£\d+(\.\d+)?/g) ?? [];
 
 test('the texts contain all amounts in PRICING, and no others', () => {

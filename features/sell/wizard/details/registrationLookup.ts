@@ -34,7 +34,7 @@ const isMissing = (name: string, value: unknown) =>
   value == null || value === '' || (value === 0 && (name === 'year' || name === 'engineSize'));
 
 /**
- * Converts a lookup's result to form answers. Leaves out fields that the seller has changed since
+ * Converts a lookup's result to form answers. Leaves out fields that the seller has filled in since
  * `formAtRequest`, and a gearbox or body type that is already chosen.
  */
 export function toFormAnswers(

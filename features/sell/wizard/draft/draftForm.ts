@@ -16,7 +16,7 @@ export const toDraft = ({ form, filledIn, currentStep, saved }: WizardState): Se
   saved,
 });
 
-/** A draft with only these fields isn't worth resuming. */
+/** A draft that is still on the first step isn't worth resuming if it has only these fields. */
 const IGNORED_FIELDS: readonly SellFieldName[] = ['vrm', 'vehicleType', 'listingType', 'badgeTier'];
 
 const isEmpty = (form: SellForm) =>

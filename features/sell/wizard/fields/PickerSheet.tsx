@@ -20,7 +20,8 @@ interface PickerSheetProps {
 }
 
 /**
- * Returns the options that contain the search text. `customOption` is that text, unless it equals an option.
+ * Returns the options that contain the search text. `customOption` is that text, or `null` if it is empty or
+ * equals an option.
  */
 export function findOptions(options: readonly string[], search: string) {
   const input = search.trim();

@@ -12,8 +12,8 @@ export interface SellField<Value> {
   /** Converts a value from a lookup, draft or listing, which may spell it differently. */
   parse: (input: unknown, form: SellForm) => Value;
   /**
-   * "fills": a registration lookup can fill in this field. "clears": it can't, but the answer also depends on
-   * the registration. See `getRegistrationDefaults`.
+   * Set if the answer depends on the registration. With "fills", a registration lookup can also fill in this
+   * field. See `getRegistrationDefaults`.
    */
   registration?: 'fills' | 'clears';
   /** Reads the field from a draft. By default, a draft contains it under the field's name. */
@@ -56,7 +56,7 @@ export const text = (overrides: FieldOverrides<string>): SellField<string> => ({
   ...overrides,
 });
 
-/** Unlike `text`, doesn't send an empty answer. */
+/** Unlike `text`, converts an empty answer to `undefined` for the API. */
 export const optionalText = (overrides: FieldOverrides<string>): SellField<string> =>
   text({ toListingValue: (value) => value.trim() || undefined, ...overrides });
 

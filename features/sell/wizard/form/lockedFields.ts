@@ -5,7 +5,7 @@ import type { SellFieldName } from './sellForm';
 
 const approvedStatuses: readonly (ListingStatus | null | undefined)[] = ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'];
 
-/** After a bid or an accepted offer, these are the only details and media that can still be edited. */
+/** If `hasBidOrAgreedPrice` returns `true`, these are the only details and media that can be edited. */
 const alwaysEditable: readonly SellFieldName[] = [
   ...(['description', 'location', 'declAcknowledged', 'videoUrls'] as const),
   ...(['motStatus', 'motExpiryDate', 'taxStatus', 'taxDueDate', 'typeApproval', 'wheelplan'] as const),

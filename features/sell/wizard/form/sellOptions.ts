@@ -9,7 +9,6 @@ export interface SellOption {
 
 const options = (labels: Record<string, string>): readonly SellOption[] =>
   Object.entries(labels).map(([v, l]) => ({ v, l }));
-/** For options whose label is also their value. */
 const textOptions = (...texts: string[]): readonly SellOption[] =>
   texts.map((text) => ({ v: text, l: text }));
 

@@ -29,8 +29,8 @@ export const withCover = (images: readonly string[], cover: string): string[] =>
 ];
 
 /**
- * Inserts an uploaded photo in the order of picking, as uploads finish in any order. Photos that aren't in
- * `pickOrders` keep their place.
+ * Inserts an uploaded photo before the first one that was picked later, as uploads finish in any order.
+ * Ignores photos that aren't in `pickOrders`.
  */
 export function insertPhoto(
   images: readonly string[],

@@ -106,7 +106,8 @@ export function createValuationStore(wizard: SellWizard) {
   }
 
   /**
-   * Also records the vehicle and method in `filledIn`, so that `fillIn` knows when the prices are outdated.
+   * Also records the vehicle and the selling method in `filledIn`, so that `fillIn` can detect outdated
+   * prices.
    */
   function fillInPrices(prices: Partial<SellForm>): void {
     const { vrm, make, model, year, mileage, listingType } = wizard.getForm();

@@ -69,7 +69,7 @@ const findListings = (wizard: SellWizard): Listing[] =>
     ({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm,
   );
 
-/** Sends all requests, but drops the responses to matching ones. */
+/** Sends all requests, but drops the first `times` responses to matching ones. */
 function loseResponses(pattern: RegExp, times = 1) {
   let remaining = times;
   globalThis.fetch = async (input, init) => {

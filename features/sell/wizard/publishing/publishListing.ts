@@ -94,8 +94,8 @@ const submitRetail = async (wizard: SellWizard, id: string): Promise<PublishOutc
   );
 
 /**
- * Creates the listing. If it is for retail and the vehicle already has an auction listing, first asks the
- * seller whether to keep or convert that one.
+ * Creates the listing. If it is for retail and the vehicle already has an auction listing, converts that one
+ * instead if the seller agrees.
  */
 async function createOrConvertListing(wizard: SellWizard): Promise<string | PublishOutcome> {
   const form = wizard.getForm();
@@ -153,7 +153,7 @@ async function saveChanges(
   const { damageRecords, ...body } = changes;
   if (Object.keys(body).length > 0) await send('PATCH', `/listings/${pathSegment(listing.id)}`, body);
   const damageError = damageRecords && (await saveDamage(listing.id, form));
-  // If the sell wizard has an unfinished draft of this listing, publishing it would overwrite the changes.
+  // If the sell wizard has a draft of this listing, publishing that draft would overwrite the changes.
   await clearListingDraft(listing.id);
   if (damageError) return updatedWithoutDamageOutcome(damageError);
   const isUnpublished = getActionsForListing(listing).some(({ key }) => key === 'publish');

@@ -104,7 +104,7 @@ export const damageNotSavedOutcome = (error: unknown): PublishOutcome => ({
   message: `Nothing has been submitted yet. ${getRefusalMessage(error, 'Tap PUBLISH LISTING to try again.')}`,
 });
 
-/** Without a clear refusal, the server may have received the listing. */
+/** Unless the server has refused the request, it may have submitted the listing. */
 export const notSubmittedOutcome = (error: unknown): PublishOutcome =>
   isRefusal(error)
     ? {

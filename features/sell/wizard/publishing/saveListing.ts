@@ -97,7 +97,7 @@ export async function updateSavedListing(
 
 /**
  * Records the attempt before sending it. If the response is lost, even because the app was closed, the next
- * attempt looks for the listing instead of creating another.
+ * attempt looks for the listing before it creates another.
  */
 export async function createListingOnce(
   wizard: SellWizard,

@@ -78,8 +78,8 @@ async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | nul
 }
 
 /**
- * Buys a history check for the vehicle in the form. Returns a notice if the seller must do something first,
- * or if the payment is uncertain.
+ * Buys a history check for the vehicle in the form. Returns a notice if the check can't be bought, or if the
+ * payment is uncertain.
  */
 export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: boolean): Promise<Notice | null> {
   const { vrm } = wizard.getForm();

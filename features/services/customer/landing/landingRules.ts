@@ -4,12 +4,12 @@ import type { ServiceCard } from './serviceCards';
 
 export interface AvailabilityState {
   isGuest: boolean;
-  /** Missing until it has loaded. It isn't loaded for guests, who see every service. */
+  /** Missing until it has loaded. It isn't loaded for guests, for whom every service counts as available. */
   availability?: NonNullable<ServiceSettings['availability']>;
   hasFailed: boolean;
 }
 
-/** Whether a service can be requested. Services that the response doesn't mention are available. */
+/** Once `availability` has loaded, services that it doesn't contain are available. */
 export const isServiceAvailable = (
   { isGuest, availability }: AvailabilityState,
   flag: ServiceType | undefined,

@@ -26,6 +26,6 @@ export const CardTitle = ({ eyebrow, title, grade }: CardTitleProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, rowGap: 4 },
-  // With large text, the grade doesn't fit next to the title and wraps.
+  // With large text, the grade may not fit next to the title. It then moves to the next line.
   title: { flex: 1, minWidth: '55%', paddingVertical: 2 },
 });

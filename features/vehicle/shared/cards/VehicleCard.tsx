@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     borderTopColor: Colors.border,
   },
   wrapping: { flexWrap: 'wrap' },
-  // Shrinks before the distance and the fuel.
+  // Shrinks, so that a long place name leaves room for the distance.
   location: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
   town: { flexShrink: 1 },
   distance: {

@@ -13,7 +13,7 @@ import { DamageReport, ModelPlaceholder } from './DamageReport';
 interface ConditionReportProps {
   vehicle: CarListing;
   damage: UseLoadResult<DamageRecord[]>;
-  /** Whether the user has scrolled. Until then, a placeholder is shown instead of the 3D model. */
+  /** Whether the user has scrolled. Until then, a placeholder is shown instead of a 3D model and its damage list. */
   hasScrolled: boolean;
 }
 

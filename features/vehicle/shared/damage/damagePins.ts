@@ -35,7 +35,7 @@ export function damageReferenceModel(bodyType: string | null | undefined): Damag
   return getOwnValue(modelsByBody, code) ?? 'sedan';
 }
 
-/** Old records may have no id. */
+/** A record may have no id. */
 export const damageId = ({ id }: DamageRecord, index: number) => String(id ?? `damage-${index}`);
 
 const isFraction = (value: unknown) => typeof value === 'number' && value >= 0 && value <= 1;

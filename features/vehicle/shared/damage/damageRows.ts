@@ -16,7 +16,7 @@ type Severity = 'minor' | 'light' | 'serious' | 'unknown';
 
 const severities: Record<string, Severity> = { SCUFF: 'light', SCRATCH: 'minor', DENT: 'serious' };
 
-/** `type` may be "SCRATCH - By the handle", or "Scratch" in older records. */
+/** `type` may be "SCRATCH - By the handle" or just "Scratch". */
 export function getSeverity(type: string | null | undefined): Severity {
   const kind = (type ?? '').split(' - ')[0]?.trim().toUpperCase() ?? '';
   return getOwnValue(severities, kind) ?? 'unknown';

@@ -15,7 +15,7 @@ async function buildPage() {
     readAssetText(require('@/assets/3d/three.txt')),
     readAssetText(require('@/assets/3d/meshopt.txt')),
   ]);
-  // In a replacement text, `replace` would interpret patterns such as `$&`. The result of a function stays unchanged.
+  // Functions, because `replace` would interpret patterns such as `$&` in a replacement string.
   return html
     .replace('/*__THREE_BUNDLE__*/', () => library)
     .replace('/*__MESHOPT_DECODER__*/', () => decoder);

@@ -39,7 +39,7 @@ export function parseViewerMessage(text: string): ViewerMessage | null {
   }
 }
 
-/** Contains only what the page needs, so that changes in other fields of a pin aren't sent to the page. */
+/** Returns only what the page needs, so that changes in other fields of a pin aren't sent to the page. */
 export const serializePins = (pins: readonly DamagePin[]) =>
   JSON.stringify(pins.map(({ id, point: { fx, fy, fz } }) => ({ id, fx, fy, fz })));
 

@@ -8,7 +8,6 @@ interface MotDefect {
 }
 
 export interface MotTest {
-  /** Stays the same when the listing reloads, so that an expanded test stays expanded. */
   id: string;
   result: 'PASSED' | 'FAILED';
   date: string | null;

@@ -17,9 +17,7 @@ interface ImageCarouselProps {
   onPress?: (index: number) => void;
   maxImages?: number;
   showIndicator?: boolean;
-  /**
-   * Replaces the indicator if there are several photos. Gets the index of the photo in the middle, also during a swipe.
-   */
+  /** Replaces the indicator if there are several photos. `centredIndex` also changes during a swipe. */
   overlay?: (centredIndex: number) => ReactNode;
   /** Extra height below the photos for the overlay, so that its controls can be pressed there. */
   bottomPadding?: number;

@@ -13,7 +13,7 @@ interface ImageLightboxProps {
   images: string[];
   initialIndex?: number;
   onClose: () => void;
-  /** Called whenever another photo shows, so that the page behind can show it, too. */
+  /** Called with the index of the photo in view, so that the page behind can show the same photo. */
   onIndexChange?: (index: number) => void;
 }
 

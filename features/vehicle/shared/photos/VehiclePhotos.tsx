@@ -18,7 +18,7 @@ interface VehiclePhotosProps {
   onPressEmpty?: () => void;
   /** Replaces the indicator if there are several photos. Also updates during a swipe. */
   overlay?: RenderOverlay;
-  /** Shown after the photos. Updates when a swipe has ended. */
+  /** Rendered after the carousel. Updates when a swipe has ended. */
   children?: RenderOverlay;
 }
 

@@ -8,8 +8,8 @@ export const upsertDamage = (records: readonly DamageEntry[], entry: DamageEntry
     : [...records, entry];
 
 /**
- * Prepares a report for saving. Keeps the API's `coords` and `originalType` only if they still match the
- * edited report.
+ * Returns the report as it will be saved. Keeps the API's `coords` and `originalType` only if they still
+ * match the edited report.
  */
 export function finalizeDamage(
   { coords, originalType, ...entry }: DamageEntry,
