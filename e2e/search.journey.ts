@@ -38,7 +38,7 @@ test('a buyer narrows a search down, and the list keeps its place and its photos
     await buyer.press('Close photo');
     await expect(buyer.control('Close photo')).toBeHidden();
     await expect.poll(getShownPhotos).toEqual([0, 1]);
-    // The list doesn't scroll back to the button that had the focus before.
+    // Closing the photo must not scroll the list to the element that had the focus before the photo opened.
     expect(await carousels.nth(1).boundingBox()).toEqual(place);
     await buyer.control('View Details').first().click();
     await buyer.press('Go back');

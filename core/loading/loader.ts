@@ -32,7 +32,7 @@ interface OptimisticUpdate<T> {
   /** The update only applies to data of this key. */
   key: string;
   update: (data: T) => T;
-  /** The number of the last load that started before the action succeeded. Its data may lack the change. */
+  /** Loads up to this number started before the action succeeded, so their data may lack the change. */
   lastStaleLoad: number;
 }
 
@@ -96,7 +96,7 @@ export function createLoader<T>(): Loader<T> {
       if (loadNumber === latestLoadNumber) handleOutcome();
     };
     await promiseTry(load).then(
-      // `undefined` means "not loaded yet": stored as data, an empty response would show the skeleton forever.
+      // Treat an empty response as an error: `undefined` data means "not loaded yet", so the skeleton would stay.
       (data) =>
         runIfLatest(() =>
           data === undefined ? handleError(null, reason) : handleSuccess(data, reason, loadNumber),

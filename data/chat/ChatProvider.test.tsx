@@ -157,7 +157,7 @@ test('while disconnected, messages are sent over REST; missed messages appear af
   });
   await waitUntilConnected();
   await waitFor(() => expect(chat().rooms[0]?.lastMessage?.content).toBe('Hello!'));
-  // `markAsRead` does nothing while disconnected, so the new message stays unread.
+  // `markAsRead` was called while disconnected. Sent after the reconnect, it would also mark the new message as read.
   expect(chat().rooms[0]?.unreadCount).toBeGreaterThan(0);
 });
 

@@ -40,8 +40,8 @@ interface AccessState {
   /** Why `access` is missing. */
   error?: string;
   /**
-   * Whether to request the missing `access` again: loading failed, or access was denied for the first time since it was
-   * granted.
+   * Whether to request the missing `access` again: after a failed request, or after the first denial to a user who had
+   * access.
    */
   needsRetry?: boolean;
   request?: Promise<DealerAccess>;

@@ -106,7 +106,7 @@ export function fullMemberView(state: ServerState, accountId: string) {
   return { id, firstName, lastName, profileImage: profileImage || null, role };
 }
 
-/** If the vehicle is sold by auction, shortens a private seller's surname until the buyer fee is paid. */
+/** If the vehicle is sold by auction, shortens the seller's surname as `publicSurname` does, until the buyer fee is paid. */
 export function memberView(state: ServerState, { listingId, memberIds }: Room, accountId: string) {
   const member = fullMemberView(state, accountId);
   const listing = findListingOrRemoved(state, listingId ?? '');

@@ -41,7 +41,7 @@ const personView = (state: ServerState, id: string) => {
     : null;
 };
 
-/** Staff can review someone for themselves or for their dealership. */
+/** Staff can write reviews in their own name or in their dealership's. */
 const getReviewerIds = (state: ServerState, user: Account) => [user.id, actingUserId(state, user)];
 
 const reviewView = (state: ServerState, { reviewerId, targetId, ...review }: Review) => ({

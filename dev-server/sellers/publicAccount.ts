@@ -10,7 +10,7 @@ export function requirePublicAccount(state: ServerState, id: string, reader: Acc
   return account;
 }
 
-/** Shortens a private user's surname to its initial, unless `isNameVisible`. */
+/** Shortens the surname to its initial, unless `isNameVisible` is true or the user owns a dealership. */
 export const publicSurname = (
   state: ServerState,
   { id, lastName }: Pick<Account, 'id' | 'lastName'>,

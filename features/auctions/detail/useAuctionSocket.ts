@@ -16,7 +16,7 @@ interface AuctionSocketOptions {
   /** Called when the socket has connected, or the app returns to the foreground. Earlier events may be missing. */
   onConnect: () => void;
   onDisconnect: () => void;
-  /** Called when the server begins to send this auction's events. Events since `onConnect` may be missing. */
+  /** Called when the server begins to send this auction's events. Any between `onConnect` and now may be missing. */
   onJoin: () => void;
   onEvent: (name: AuctionEventName, update: AuctionUpdater) => void;
 }

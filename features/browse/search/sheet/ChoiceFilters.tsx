@@ -17,7 +17,7 @@ interface SingleSelectFilterProps<Value extends string> extends TitleProps {
   options: readonly ChipOption<Value>[];
   /** Empty if no option is selected. */
   chosen: Value | '';
-  /** Whether pressing the selected option clears it, even if there is an option for "any". */
+  /** Whether a press on the selected option clears it. Always the case if `options` has none for "any". */
   canDeselect?: boolean;
   onChange: (chosen: Value | '') => void;
 }
