@@ -24,7 +24,7 @@ interface StatusNoteProps {
 export function StatusNote({ tone, icon, title, text, isAlert, onPress, actionLabel }: StatusNoteProps) {
   const { textColor, backgroundColor, borderColor } = toneColors(tone);
   const noteStyle = [styles.note, { borderColor, backgroundColor: cardTint(backgroundColor) }];
-  const fullText = title ? `${title}. ${text}` : text;
+  const fullText = title ? `${title}${/[.?!]$/.test(title) ? '' : '.'} ${text}` : text;
   useEffect(() => {
     if (isAlert) announce(fullText);
   }, [isAlert, fullText]);

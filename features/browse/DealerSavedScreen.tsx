@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { pluralize } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import type { RouteTarget } from '@/core/navigationRef';
@@ -137,7 +138,7 @@ export function DealerSavedScreen() {
           <View style={styles.status}>
             <AppText kind="note" aria-live="polite">
               {total !== undefined
-                ? `${total} saved ${itemsLabel}`
+                ? pluralize(total, isAuctions ? 'saved auction' : 'saved retail car')
                 : load.error
                   ? ''
                   : 'Loading saved vehicles…'}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { pluralize } from '@/core/formats';
 import { listingStatusBadge } from '@/data/listings/listingStatus';
 import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
@@ -41,7 +42,7 @@ export const OfferGroupCard = ({ group, isOpen, onToggle, offers }: OfferGroupCa
             <AppText kind="rowTitle" style={styles.title}>
               {group.title}
             </AppText>
-            <AppText kind="fact">{`${group.offers.length} TOTAL OFFERS`}</AppText>
+            <AppText kind="fact">{pluralize(group.offers.length, 'total offer').toUpperCase()}</AppText>
             <GroupBadge group={group} />
           </View>
         </MediaRow>
