@@ -25,3 +25,11 @@ export function vehicleMatchesSearch(
   };
   return matchesSearch([plate], search) || texts.some(matchesText);
 }
+
+/** Makes spellings with different accents or capitals equal. */
+export const normalizeOption = (option: string | null | undefined): string =>
+  (option ?? '')
+    .trim()
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f]/g, '')
+    .toLowerCase();

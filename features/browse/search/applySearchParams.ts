@@ -1,3 +1,4 @@
+import { normalizeOption } from '@/core/searchText';
 import { CAR_MAKES } from '@/data/listings/catalogue/carModels';
 import { canonicalMake } from '@/data/listings/catalogue/makeNames';
 import { formatTransmission, toBackendBodyType } from '@/data/listings/vehicleCodes';
@@ -18,7 +19,6 @@ import {
 } from './filterOptions';
 import { readNumber } from './readNumber';
 import { NO_FILTERS, type SearchFilterState, type YesOrNo } from './searchFilters';
-import { normalizeOption } from './searchOptions';
 
 type RawSearchParams = Record<string, unknown>;
 

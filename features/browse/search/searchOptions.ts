@@ -1,3 +1,4 @@
+import { normalizeOption } from '@/core/searchText';
 import { CAR_MAKES, getModelsForMake } from '@/data/listings/catalogue/carModels';
 import { getVariantsForModel } from '@/data/listings/catalogue/carVariants';
 import { canonicalMake, sameMake } from '@/data/listings/catalogue/makeNames';
@@ -6,14 +7,6 @@ import type { VehicleSearchOption } from '@/data/listings/listingsApi';
 type Missing = null | undefined;
 
 const { compare } = new Intl.Collator('en-GB');
-
-/** Makes spellings with different accents or capitals equal. */
-export const normalizeOption = (option: string | Missing): string =>
-  (option ?? '')
-    .trim()
-    .normalize('NFD')
-    .replace(/[\u0300-\u036f]/g, '')
-    .toLowerCase();
 
 /** Merges and sorts options. Keeps the first of several spellings. */
 export function mergeSearchOptions(...lists: (readonly (string | Missing)[])[]): string[] {

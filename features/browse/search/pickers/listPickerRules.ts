@@ -1,4 +1,4 @@
-import { normalizeOption } from '@/features/browse/search/searchOptions';
+import { normalizeOption } from '@/core/searchText';
 
 export interface PickerSection {
   /** A capital letter, or "#" for options that begin with none. */

@@ -71,8 +71,9 @@ test('"No" means no known faults on blur, but not while typing', () => {
 test.each([
   ['bm', { found: ['BMW'], customOption: 'bm' }],
   [' bmw ', { found: ['BMW'], customOption: null }],
-  [' ', { found: ['Audi', 'BMW'], customOption: null }],
+  ['citroen', { found: ['Citroën'], customOption: null }],
+  [' ', { found: ['Audi', 'BMW', 'Citroën'], customOption: null }],
   ['Ural', { found: [], customOption: 'Ural' }],
 ])('finds the options for the search "%s"', (search, expected) => {
-  expect(findOptions(['Audi', 'BMW'], search)).toEqual(expected);
+  expect(findOptions(['Audi', 'BMW', 'Citroën'], search)).toEqual(expected);
 });

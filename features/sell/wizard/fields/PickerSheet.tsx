@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
+import { normalizeOption } from '@/core/searchText';
 import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
@@ -25,10 +26,10 @@ interface PickerSheetProps {
  */
 export function findOptions(options: readonly string[], search: string) {
   const input = search.trim();
-  const query = input.toLowerCase();
+  const query = normalizeOption(search);
   return {
-    found: options.filter((option) => option.toLowerCase().includes(query)),
-    customOption: input && !options.some((option) => option.toLowerCase() === query) ? input : null,
+    found: options.filter((option) => normalizeOption(option).includes(query)),
+    customOption: input && !options.some((option) => normalizeOption(option) === query) ? input : null,
   };
 }
 
