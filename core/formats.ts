@@ -40,7 +40,7 @@ export function numberFrom(value: unknown): number | null {
 export const textFrom = (value: unknown): string | null =>
   typeof value === 'string' && value ? value : null;
 
-/** "£12,500" */
+/** "£12,500" or "£9.5" */
 export function formatPrice(value: unknown): string {
   const price = numberFrom(value);
   return price === null ? 'Price unavailable' : `£${formatNumber(price)}`;

@@ -7,7 +7,7 @@ const pressable: Role[] = ['button', 'link', 'tab', 'menuitem', 'radio', 'checkb
 
 /** A user with the app open in a browser context of their own. */
 export class Visitor {
-  /** Uncaught errors in the page, and errors that the app wrote to the console. */
+  /** Uncaught errors in the page, and errors in the console, including failed requests. */
   readonly errors: string[] = [];
 
   constructor(

@@ -30,7 +30,7 @@ const PartnerAgreement = lazyScreen<{ onAccepted: () => void }>(
   BackBarPage,
 );
 
-/** Counts password reset links. Each one resets the sign-in stack by a new `navigationKey`. */
+/** Counts started password resets. Each one resets the sign-in stack by a new `navigationKey`. */
 function useRecoveryCount(isRecovering: boolean): number {
   const [previous, setPrevious] = useState({ isRecovering, count: 0 });
   if (previous.isRecovering !== isRecovering) {

@@ -10,7 +10,7 @@ interface BarRowProps {
   share: number;
 }
 
-/** One bar of a horizontal bar chart. */
+/** A bar of a horizontal bar chart, or a progress bar. */
 export function BarRow({ label, value, share }: BarRowProps) {
   const width: DimensionValue = `${Math.min(1, Math.max(0, share || 0)) * 100}%`;
   return (

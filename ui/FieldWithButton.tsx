@@ -4,7 +4,7 @@ import { TextField, type TextFieldProps } from './TextField';
 
 interface FieldWithButtonProps extends Omit<TextFieldProps, 'hasHiddenLabel' | 'onSubmitEditing'> {
   buttonLabel: string;
-  /** Called by the button and by the keyboard's return key. */
+  /** Called by the button, and by the keyboard's return key even if `canSubmit` is false. */
   onSubmit: () => void;
   canSubmit: boolean;
   busy?: boolean;

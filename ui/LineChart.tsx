@@ -6,7 +6,7 @@ import { chartTicks, getVisibleLabelIndexes } from './chartScale';
 import { Colors } from './colors';
 
 interface LineChartProps {
-  /** Such as "Revenue (£)". */
+  /** The name for screen readers, such as "Revenue". */
   label: string;
   points: readonly {
     label: string;

@@ -17,7 +17,7 @@ export interface HeadingProps {
   eyebrow?: ReactNode;
   title?: string;
   subtitle?: string;
-  /** Icon buttons next to the title. */
+  /** Icon buttons or chips next to the title. */
   controls?: ReactNode;
 }
 

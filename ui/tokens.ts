@@ -106,7 +106,6 @@ export const Elevation = {
     shadowRadius: 40,
     elevation: 12,
   },
-  /** The red glow of accent-coloured controls, equal in both themes. */
   neon: {
     shadowColor: '#FF0037',
     shadowOffset: { width: 0, height: 12 },

@@ -35,7 +35,7 @@ export function parseDeliveryRequest(response: DeliveryRequest): DeliveryRequest
       postcode: textFrom(postcode) ?? '',
     },
     distanceMiles: numberFrom(response.distanceMiles),
-    // The server sends 0 if the seller hasn't set a price per mile.
+    // The server sends 0 for free delivery, but also if the seller hasn't set a price per mile.
     estimatedCostGbp: numberFrom(response.estimatedCostGbp) || null,
   };
 }
@@ -46,7 +46,7 @@ export const formatDeliveryDistance = ({ distanceMiles }: Pick<DeliveryRequest, 
 
 export interface DeliveryQuote {
   distanceMiles: number;
-  /** 0 if the seller hasn't set a price per mile. */
+  /** 0 if delivery is free, or if the seller hasn't set a price per mile. */
   estimatedCostGbp: number;
   withinRadius: boolean;
 }

@@ -26,7 +26,7 @@ export function fetchAllMyListings(): Promise<ApiListing[]> {
         items: response.items,
         next(found) {
           if (page < pages) return page + 1;
-          // A listing that was added during loading moves another one beyond the last page.
+          // The newest listings are on page 1, so one that was added during loading may be missing.
           if (found !== Number(response.total)) throw new Error(CHANGED_MESSAGE);
           return null;
         },

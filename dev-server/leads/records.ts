@@ -11,7 +11,7 @@ export const leadSources = ['listing_enquiry', 'chat', 'offer', 'walk_in', 'phon
 export type Lead = {
   id: string;
   sellerId: string;
-  /** Null for customers without an account. */
+  /** Null for guests, and for customers that the dealership has entered. */
   buyerId: string | null;
   buyerName: string;
   /**

@@ -170,7 +170,7 @@ export const slugOf = ({ id, year, make, model, title = '' }: SlugFields): strin
     .toLowerCase()
     .replace(/[^a-z0-9]+/g, '-');
 
-/** Creates a second listing of the same vehicle, and links the two. */
+/** Returns a second listing of the same vehicle, and links the two. Doesn't add it to `listingsIn`. */
 export function createLinkedListing(
   listing: Listing,
   changes: Partial<Listing>,

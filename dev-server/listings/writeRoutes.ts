@@ -30,7 +30,7 @@ const auctionPlanFields = {
   auctionBuyItNowPrice: auctionTermFields.buyItNowPrice,
 };
 
-/** Which version of the partner disclosure the seller has accepted. Checked, but not stored. */
+/** Which version of the partner disclosure the seller has accepted. Only its format is checked. */
 const disclosureFields = {
   partnerDistributionAccepted: optional(boolean()),
   partnerDisclosureVersion: optional(text({ min: 1, max: 40 })),

@@ -22,7 +22,7 @@ type PaymentType = (typeof paymentTypes)[number];
 export type Payment = {
   id: string;
   payerId: string;
-  /** Id of the dealership's owner if the payer is a member of one, or else the payer's id. */
+  /** Id of the dealership's owner if the user paid on its behalf, or else the payer's id. */
   accountId: string;
   type: PaymentType;
   /**

@@ -14,7 +14,7 @@ import { getFinanceAvailability } from './referral/referralApi';
 /** With a `listingId`, users can apply for finance for that vehicle. */
 export function FinanceScreen() {
   const navigation = useNavigation();
-  // Finance partners see this screen as their dashboard, without parameters.
+  // May be missing, for example if this screen is the dashboard of a finance partner.
   const listingId = useRoute<RouteProp<MainStackParamList, 'Finance'>>().params?.listingId;
   const { data, loading, busy, error, reload } = useLoad(() => getFinanceAvailability(listingId ?? ''), {
     on: 'mount',

@@ -27,7 +27,7 @@ let registration: Promise<string | null> = Promise.resolve(null);
 
 /**
  * Registers this phone for the user's push notifications. Resolves to the push token, or `null` if there is
- * none.
+ * none or another user has signed in.
  */
 export function registerForPushNotifications(userId: string): Promise<string | null> {
   registration = register(userId);

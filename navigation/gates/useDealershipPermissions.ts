@@ -18,7 +18,7 @@ export function useDealershipPermissions() {
     isStaff,
     /** Whether the permissions aren't known yet, or couldn't be loaded. */
     isChecking: loading || needsRetry,
-    /** Private users don't need permissions. */
+    /** Also true for private users. */
     mayManageInventory: !isDealer || hasPermission('MANAGE_INVENTORY'),
     mayManageOffers: !isDealer || hasPermission('MANAGE_OFFERS'),
     mayViewAnalytics: !isDealer || hasPermission('VIEW_ANALYTICS'),

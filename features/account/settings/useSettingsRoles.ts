@@ -8,7 +8,6 @@ export function useSettingsRoles() {
     isDealer,
     isDealerStaff,
     isDealerOwner: isDealer && !isDealerStaff,
-    /** Whether the business partner agreement applies to the user. */
     isPartner: isDealer || accountRole === 'contractor',
   };
 }

@@ -86,7 +86,7 @@ export function paymentAmount(value: number | string | null | undefined, negativ
 export const personName = (person: LedgerPerson | null | undefined): string =>
   getFullName(person).trim() || 'Unknown user';
 
-/** Whether the payment was for a history report, or for a listing package that includes one. */
+/** Whether this is a completed payment for a history report, or for a listing package that includes one. */
 export const isReportPayment = ({ type, status, amount }: AdminTransaction): boolean =>
   status === 'COMPLETED' &&
   (type === 'HPI_REPORT' ||

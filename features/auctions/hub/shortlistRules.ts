@@ -16,7 +16,7 @@ export function shortlistBadge(listing: Listing, now: number): { label: string; 
 
 const MINUTE = 60_000;
 
-/** Returns "5m left", "3h 20m left" or "2d 4h left", or `null` once the time has passed. */
+/** Returns "5m left", "3h 20m left" or "2d 4h left", or `null` if the time has passed or is missing. */
 export function timeLeft(target: string | undefined, now: number): string | null {
   const minutes = Math.ceil((Date.parse(target ?? '') - now) / MINUTE);
   if (!(minutes > 0)) return null;

@@ -1,7 +1,6 @@
 import type { BodyType, FuelType, TransmissionType } from '@/data/listings/vehicleCodes';
 import { BODY_TYPE_ICONS } from '@/features/vehicle/shared/cards/bodyTypeIcons';
 
-/** `value` is sent to the API, `label` is shown to users. */
 export interface FilterOption<Value extends string | number = string> {
   value: Value;
   label: string;

@@ -14,7 +14,7 @@ const pendingPayments = createPendingPaymentStore<{ paidAt: number; chargedAt?: 
 );
 
 export interface KycApplication {
-  /** `null` if the dealership hasn't applied yet. */
+  /** `null` until the dealership uploads a document or applies. */
   kyc: DealerKyc | null;
   /** Whether the fee was paid in the checkout, but the server hasn't confirmed it yet. */
   isConfirmingFee: boolean;

@@ -20,6 +20,6 @@ export interface ConversationState {
   isSendingPhoto: boolean;
   /** Whether the server rejects all further messages. */
   hasEnded: boolean;
-  /** Whether the buyer fee was due when the conversation was last on screen. */
+  /** Whether the unpaid buyer fee locked the conversation when it was last on screen. */
   wasLocked: boolean;
 }

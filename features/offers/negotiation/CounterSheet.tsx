@@ -36,7 +36,7 @@ export function CounterSheet({ offer, config, visible, onClose, onSent, reload }
       const answer = respondToOffer(config.side, seenOffer ?? offer, { status: 'COUNTERED', counterAmount });
       onSent(
         await answer.catch(async (error) => {
-          // Network and server errors don't tell the user that the price has changed.
+          // Network and server errors may not tell the user that the price has changed.
           if (!isNetworkError(error) && !(error instanceof ApiError)) {
             setSeenOffer(null);
             // The sheet must show the new price before that price counts as seen.

@@ -9,7 +9,7 @@ import { normalizeVrm, vehicleName } from '@/data/listings/vehicleName';
 import type { BulkImportRow, FailedRow } from './bulkCsv';
 
 export interface ImportProgress {
-  /** The current row, counted from 1. */
+  /** The current row, counted from 1. Unlike `line`, leaves out the header and unreadable rows. */
   row: number;
   created: number;
   failed: readonly FailedRow[];

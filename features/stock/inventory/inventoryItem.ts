@@ -51,7 +51,7 @@ export interface InventoryItem {
   isLot: boolean;
   /** Either boosted by a payment, or included in the package. */
   isFeatured: boolean;
-  /** The same vehicle's other listing, if it is sold by retail and auction at once. */
+  /** The same vehicle's other listing, for retail or auction. It may be unpublished or no longer for sale. */
   linkedListingId: string | null;
   linkedListing: { id: string; status: string } | null;
   linkedAuctionStatus: string | null;

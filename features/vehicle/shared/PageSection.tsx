@@ -6,7 +6,7 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 
 interface PageSectionProps {
-  /** In capitals, such as "VEHICLE HISTORY". */
+  /** Shown in capitals. */
   title: string;
   /** Shown under the title, even while the section is closed. */
   note?: string;

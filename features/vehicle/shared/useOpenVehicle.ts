@@ -12,7 +12,7 @@ interface Messages {
   fallbackMessage: string;
 }
 
-/** Returns a function that opens a vehicle by its listing id. */
+/** Opens a vehicle by its listing id. */
 export function useOpenVehicle({ notFound, ...actionTexts }: Messages) {
   const opening = useAction(actionTexts);
   const openAfterLoading = useAsyncNavigation();

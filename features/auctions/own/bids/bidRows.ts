@@ -10,7 +10,7 @@ import type { Tone } from '@/ui/Badge';
 export interface PlacedBid {
   id: string;
   amount: number | string;
-  /** Whether the bid leads its auction, or has won it. */
+  /** Whether this is the highest bid, even if there was no sale. Once there is a winner, their highest bid. */
   isWinning: boolean;
   /** Whether the vehicle has been in another auction since this bid. */
   isArchived?: boolean;

@@ -23,7 +23,7 @@ export interface PricingPlan {
   check: string;
   border: string;
   borderWidth: number;
-  /** The colour of the gradient at the top of the card. */
+  /** The colour of the gradient at the top of the card, and of the background of the icon. */
   tint: string;
   /** The colour of the line below the price. */
   rule: string;

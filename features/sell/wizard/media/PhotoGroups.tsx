@@ -131,6 +131,6 @@ const styles = StyleSheet.create({
   },
   centred: { textAlign: 'center' },
   uploaded: { gap: 8 },
-  // Cancels out the outer margins of the tiles.
+  // Cancels out the outer padding of the tiles.
   grid: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -4 },
 });
