@@ -13,7 +13,10 @@ export interface MessageHistory {
   /** Loads the newest page. If messages were loaded before, also loads the pages in between. */
   loadMessages: () => Promise<void>;
   loadEarlierMessages: () => Promise<void>;
-  /** Replaces an expired photo URL. If that fails, the photo has no URL until the next load. */
+  /**
+   * Replaces an expired photo URL. If that fails, the photo has no URL until another call succeeds, or a load returns
+   * its message again.
+   */
   refreshPhotoUrl: (message: ChatMessage) => Promise<void>;
 }
 
