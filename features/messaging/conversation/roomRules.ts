@@ -30,7 +30,7 @@ export const isVelostraConversation = (room: ChatRoom): boolean =>
 
 /**
  * Returns when the assistant resumes its replies after a team member has taken over the conversation, as a timestamp in
- * milliseconds. Returns 0 if nobody has taken over.
+ * milliseconds. Returns 0 if no team member has taken over.
  */
 export const getTakeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
   supportHumanTakeoverAt ? Date.parse(supportHumanTakeoverAt) + TAKEOVER_MS : 0;
