@@ -15,7 +15,9 @@ function Reader() {
   return null;
 }
 
+/** Starts the app without a session. */
 async function open() {
+  useAuthStore.setState(useAuthStore.getInitialState());
   const app = render(
     <location.LocationProvider>
       <Reader />
@@ -28,6 +30,9 @@ async function open() {
 }
 
 const getStored = async () => JSON.parse((await secureStorage.getItem(KEY)) ?? 'null');
+
+const { login, logout, forceLogout } = useAuthStore.getState();
+const signIn = (user: string) => act(() => login(`${user}@velostra.test`, 'velostra'));
 
 beforeAll(async () => {
   devServer = await startTestDevServer();
@@ -53,18 +58,46 @@ test('looks up a postcode’s coordinates, and restores both after a restart', a
   expect(current).toMatchObject({ postcode: 'HG1 2AE', latitude, longitude });
 });
 
-test('clears the location at sign-out, but keeps it when the session expires', async () => {
-  const { login, forceLogout, logout } = useAuthStore.getState();
+test('clears the location at sign-out', async () => {
   await open();
-  await act(() => login('buyer@velostra.test', 'velostra'));
+  await signIn('buyer');
   await act(() => current.setPostcode('HG1 2AE'));
   await act(() => logout());
   expect(current.postcode).toBeNull();
   expect(await getStored()).toBeNull();
-  await act(() => login('buyer@velostra.test', 'velostra'));
+});
+
+test('keeps a guest’s postcode for the user who signs in, and hides it from others after a restart', async () => {
+  const app = await open();
   await act(() => current.setPostcode('HG1 2AE'));
+  await signIn('buyer');
   await act(() => forceLogout());
   expect(current.postcode).toBe('HG1 2AE');
+
+  app.unmount();
+  await open();
+  expect(current).toMatchObject({ postcode: null, latitude: null, longitude: null });
+  await signIn('seller');
+  expect(current.postcode).toBeNull();
+  await signIn('buyer');
+  expect(current).toMatchObject({ postcode: 'HG1 2AE', latitude: expect.any(Number) });
+});
+
+test('finds a guest’s postcode even if they sign in during the lookup', async () => {
+  await open();
+  const fetchSpy = jest.spyOn(globalThis, 'fetch');
+  let respond = (_: Response) => {};
+  fetchSpy.mockReturnValueOnce(new Promise((resolve) => (respond = resolve)));
+  let saving = Promise.resolve();
+  act(() => {
+    saving = current.setPostcode('HG1 2AE');
+  });
+  await signIn('buyer');
+  respond(Response.json({ result: { latitude: 54, longitude: -1.5 } }));
+  await act(() => saving);
+  fetchSpy.mockRestore();
+  expect(current).toMatchObject({ postcode: 'HG1 2AE', latitude: 54 });
+  expect(await getStored()).toMatchObject({ latitude: 54, userId: useAuthStore.getState().user?.id });
 });
 
 test('shows a postcode immediately, and ignores the late result of an earlier lookup', async () => {

@@ -4,16 +4,20 @@ import {
   useContext,
   useEffect,
   useEffectEvent,
+  useLayoutEffect,
   useRef,
   useState,
 } from 'react';
 import { createQueue } from '@/core/queue';
+import { selectCurrentUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { registerSessionStore } from '@/core/session/sessionCleanup';
 import {
   geocodePostcode,
   loadLocation,
   noLocation,
   normalisePostcode,
+  type StoredLocation,
   saveLocation,
   type UserLocation,
 } from './userLocation';
@@ -37,7 +41,9 @@ const Context = createContext<LocationContext>({
 export const useLocation = () => useContext(Context);
 
 export function LocationProvider({ children }: PropsWithChildren) {
-  const [location, setLocation] = useState(noLocation);
+  const [location, setLocation] = useState<StoredLocation>(noLocation);
+  // Stays the same after an expired session. The open screen stays too, and may filter by distance.
+  const userId = useAuthStore((state) => selectCurrentUserId(state) ?? state.redirectOwner ?? undefined);
   const [loading, setLoading] = useState(true);
   /** Incremented at each change, so that the result of an earlier lookup can be ignored. */
   const latestChange = useRef(0);
@@ -58,7 +64,7 @@ export function LocationProvider({ children }: PropsWithChildren) {
     };
   }, []);
 
-  async function publish(next: UserLocation, change: number): Promise<void> {
+  async function publish(next: StoredLocation, change: number): Promise<void> {
     setLocation(next);
     const write = async () => {
       if (latestChange.current === change) await saveLocation(next);
@@ -70,19 +76,31 @@ export function LocationProvider({ children }: PropsWithChildren) {
     latestChange.current += 1;
     const change = latestChange.current;
     const postcode = normalisePostcode(text) || null;
-    const saving = publish({ ...noLocation, postcode }, change);
+    const saving = publish({ ...noLocation, postcode, userId }, change);
     if (!postcode) return saving;
     const position = await geocodePostcode(postcode);
-    if (latestChange.current === change) await publish({ postcode, ...position }, change);
+    if (latestChange.current === change) await publish({ postcode, ...position, userId }, change);
   }
 
-  // The next user of this device must not see the previous user's postcode.
+  // A guest's postcode belongs to the user who signs in.
+  const isUnowned = userId !== undefined && location.postcode !== null && location.userId === undefined;
+  const setOwner = useEffectEvent(() => publish({ ...location, userId }, latestChange.current));
+  // `useEffect` could run after the next `setPostcode`, and would then restore the earlier postcode.
+  useLayoutEffect(() => {
+    if (isUnowned) void setOwner();
+  }, [isUnowned]);
+
   const clearAtSignOut = useEffectEvent(async (isSigningOut: boolean) => {
     if (isSigningOut) await setPostcode('');
   });
   useEffect(() => registerSessionStore((isSigningOut) => clearAtSignOut(isSigningOut)), []);
 
+  // The next user of this device must not see the previous user's postcode, even if that user hasn't signed out.
+  const isVisible = location.userId === undefined || location.userId === userId;
+  const { postcode, latitude, longitude } = isVisible ? location : noLocation;
   return (
-    <Context value={{ ...location, loading, setPostcode, clear: () => setPostcode('') }}>{children}</Context>
+    <Context value={{ postcode, latitude, longitude, loading, setPostcode, clear: () => setPostcode('') }}>
+      {children}
+    </Context>
   );
 }

@@ -6,16 +6,17 @@ import { normalisePostcode } from './userLocation';
 
 interface PostcodeEntryProps {
   initialPostcode?: string;
-  /** What is wrong with `initialPostcode`. Only shown while the field contains it. */
-  error?: string | null;
+  /** Whether `initialPostcode` could not be found. */
+  isUnknown?: boolean;
   onSaved?: () => void;
 }
 
 /** Lets the user change the postcode that `useLocation` returns. */
-export function PostcodeEntry({ initialPostcode = '', error, onSaved }: PostcodeEntryProps) {
+export function PostcodeEntry({ initialPostcode = '', isUnknown, onSaved }: PostcodeEntryProps) {
   const { setPostcode } = useLocation();
   const saving = useAction();
   const [text, setText] = useState(initialPostcode);
+  const hasError = isUnknown && !saving.busy && normalisePostcode(text) === initialPostcode;
 
   function save() {
     if (!text.trim()) return;
@@ -34,7 +35,7 @@ export function PostcodeEntry({ initialPostcode = '', error, onSaved }: Postcode
       autoCorrect={false}
       autoComplete="postal-code"
       maxLength={10}
-      error={normalisePostcode(text) === initialPostcode ? error : null}
+      error={hasError ? 'This postcode could not be found. Check it and try again.' : null}
       value={text}
       onChangeText={setText}
       buttonLabel="Save"

@@ -10,6 +10,11 @@ export interface UserLocation {
   longitude: number | null;
 }
 
+export interface StoredLocation extends UserLocation {
+  /** The user to whom the postcode belongs. `undefined` for a guest's postcode. */
+  userId?: string;
+}
+
 type Position = Pick<UserLocation, 'latitude' | 'longitude'>;
 
 export const noLocation: UserLocation = { postcode: null, latitude: null, longitude: null };
@@ -33,7 +38,7 @@ export async function geocodePostcode(postcode: string): Promise<Position> {
   }
 }
 
-export async function loadLocation(): Promise<UserLocation | null> {
+export async function loadLocation(): Promise<StoredLocation | null> {
   try {
     const stored = JSON.parse((await deviceStorage.getItem(KEY)) ?? 'null');
     if (!stored) return null;
@@ -41,13 +46,14 @@ export async function loadLocation(): Promise<UserLocation | null> {
       postcode: stored.postcode ?? null,
       latitude: numberOrNull(stored.latitude),
       longitude: numberOrNull(stored.longitude),
+      userId: stored.userId,
     };
   } catch {
     return null;
   }
 }
 
-export async function saveLocation(location: UserLocation): Promise<void> {
+export async function saveLocation(location: StoredLocation): Promise<void> {
   if (location.postcode) await deviceStorage.setItem(KEY, JSON.stringify(location));
   else await deviceStorage.removeItem(KEY);
 }

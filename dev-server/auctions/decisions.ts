@@ -2,7 +2,7 @@ import { throwHttpError } from '../kit/httpError';
 import type { ServerState } from '../kit/serverState';
 import { iso } from '../kit/time';
 import { isPublic, type Listing } from '../listings/records';
-import { notifyAll } from '../notifications/records';
+import { markNoSaleNotificationsRead, notifyAll } from '../notifications/records';
 import type { Side } from '../offers/records';
 import { watchlistItemsIn } from '../watchlist/records';
 import { requireLiveAuction } from './bidding';
@@ -48,10 +48,9 @@ export function declineProvisionalOffer(state: ServerState, auction: Auction): v
   const offer = provisionalOffer(state, auction) ?? throwHttpError(409, 'There is no offer left to decline.');
   auction.provisionalOfferBidId = null;
   auction.provisionalOfferedAt = null;
-  notifyAll(
-    state,
-    offerDeclinedNotifications({ auction, listing: listingOf(state, auction) }, offer.bidderId),
-  );
+  const listing = listingOf(state, auction);
+  markNoSaleNotificationsRead(state, listing);
+  notifyAll(state, offerDeclinedNotifications({ auction, listing }, offer.bidderId));
 }
 
 export function requestBuyItNow(state: ServerState, auction: Auction, buyerId: string): string {

@@ -153,6 +153,8 @@ test('the seller decides on a highest bid below the reserve', async () => {
     provisionalOfferBidId: offer.id,
     listing: { status: 'DRAFT' },
   });
+  const notification = newestFor(seller);
+  expect(notification).toMatchObject({ type: 'AUCTION_ENDED_NO_SALE', isRead: false });
   const accept = { body: { bidId: offer.id } };
   expect(await asDealer(`/auctions/${auction.id}/accept-bid`, accept)).toMatchObject({ status: 403 });
   const next = await joinAuction(auction.id, dealer);
@@ -160,9 +162,22 @@ test('the seller decides on a highest bid below the reserve', async () => {
   expect(await asSeller(`/auctions/${auction.id}/accept-bid`, accept)).toMatchObject({ status: 200 });
   expect(await ended).toMatchObject({ winnerId: idOf(dealer), reserveMet: true });
   expect(auction).toMatchObject({ winnerId: idOf(dealer), winningBidAmount: 6000 });
+  expect(notification?.isRead).toBe(true);
   expect(await asSeller(`/auctions/${auction.id}/decline-provisional`, { method: 'POST' })).toMatchObject({
     status: 409,
   });
+});
+
+test('declining the highest bid marks the notification about it as read', async () => {
+  const auction = liveAuction();
+  const asSeller = createApiClient(devServer, seller);
+  const bid = { body: { listingId: auction.listingId, amount: 6000 } };
+  await createApiClient(devServer, dealer)('/bids', bid);
+  await asSeller(`/auctions/${auction.id}/close`, { method: 'POST' });
+  const notification = newestFor(seller);
+  expect(notification).toMatchObject({ type: 'AUCTION_ENDED_NO_SALE', isRead: false });
+  await asSeller(`/auctions/${auction.id}/decline-provisional`, { method: 'POST' });
+  expect(notification?.isRead).toBe(true);
 });
 
 test('a Buy It Now request waits for the seller, and ends when the reserve is met', async () => {

@@ -154,14 +154,20 @@ const getListingIds = (state: ServerState, listingId: string | null) => [
 ];
 
 /**
- * Whether the user has won this vehicle without paying the buyer fee. Also checks the linked listing. Otherwise,
- * the winner could message the seller about that one without paying.
+ * Returns the auction in which the user has won this vehicle, if the buyer fee hasn't been paid. Also checks the
+ * linked listing. Otherwise, the winner could message the seller about that one without paying.
  */
+export const findUnpaidWin = (
+  state: ServerState,
+  listingId: string | null,
+  accountId: string,
+): Auction | undefined =>
+  getListingIds(state, listingId)
+    .map((id) => (id ? auctionOf(state, id) : undefined))
+    .find((auction) => auction?.winnerId === getActingUserId(state, accountId) && !auction.buyerFeePaid);
+
 const owesBuyerFee = (state: ServerState, listingId: string | null, accountId: string): boolean =>
-  getListingIds(state, listingId).some((id) => {
-    const auction = id ? auctionOf(state, id) : undefined;
-    return !!auction && auction.winnerId === getActingUserId(state, accountId) && !auction.buyerFeePaid;
-  });
+  findUnpaidWin(state, listingId, accountId) !== undefined;
 
 export function requireBuyerFee(state: ServerState, listingId: string | null, accountId: string): void {
   if (owesBuyerFee(state, listingId, accountId)) {

@@ -212,7 +212,13 @@ test("the winner can't avoid the buyer fee by writing about the car's Retail lis
   ]);
   const { data: readResult } = await as('dealer')(`/chat/rooms/${id}/read`, { method: 'PATCH' });
   expect(readResult.markedCount).toBe(0);
+  // The auction's listing makes the app ask the winner for the fee.
+  const getShownListingId = async (user: SampleUser) =>
+    (await as(user)('/chat/rooms')).data.find((room: { id: string }) => room.id === id).listing.id;
+  expect(await getShownListingId('dealer')).toBe(auction.listingId);
+  expect(await getShownListingId('seller')).toBe(retail.id);
   auction.buyerFeePaid = true;
+  expect(await getShownListingId('dealer')).toBe(retail.id);
   expect((await open('dealer', 'seller')).status).toBe(200);
   expect(await messagesOf('dealer', id)).toMatchObject([
     question,

@@ -19,6 +19,7 @@ import { getUpToDateJobs } from '../services/jobs';
 import { requireTeamPermission } from '../services/providers';
 import {
   chatReportsIn,
+  findUnpaidWin,
   fullMemberView,
   hasCurrentMembers,
   markRead,
@@ -76,7 +77,8 @@ function roomView(state: ServerState, room: Room, { id: viewerId }: Account) {
     id: room.id,
     context: room.context,
     otherUser: memberView(state, room, otherMember(room, viewerId)),
-    listing: listingView(state, room.listingId),
+    // With the auction's listing, the app asks the winner for the buyer fee.
+    listing: listingView(state, findUnpaidWin(state, room.listingId, viewerId)?.listingId ?? room.listingId),
     serviceJob: jobView(state, room.jobId),
     lastMessage: last ? { ...visibleContent(state, room, viewerId, last), createdAt: last.createdAt } : null,
     updatedAt: last?.createdAt ?? null,

@@ -3,6 +3,7 @@ import { getNotificationChannels } from '../accounts/preferences';
 import { accountsIn } from '../accounts/records';
 import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
+import type { Listing } from '../listings/records';
 
 export type NotificationContent = {
   type: string;
@@ -69,4 +70,19 @@ export function notify(
 
 export function notifyAll(state: ServerState, notifications: OutgoingNotifications): void {
   for (const [accountId, content] of notifications) notify(state, accountId, content);
+}
+
+/**
+ * Marks the seller's notifications about an auction without a sale as read. Call this once the vehicle is sold or its
+ * highest bid declined: while such a notification is unread, the app's dashboard asks dealers to decide.
+ */
+export function markNoSaleNotificationsRead(
+  state: ServerState,
+  { id, linkedListingId, sellerId }: Listing,
+): void {
+  const listingIds: unknown[] = [id, linkedListingId];
+  for (const notification of notificationsOf(state, sellerId)) {
+    const { type, data } = notification;
+    if (type === 'AUCTION_ENDED_NO_SALE' && listingIds.includes(data?.listingId)) notification.isRead = true;
+  }
 }

@@ -5,6 +5,7 @@ import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
 import { findBuyerLead } from '../leads/records';
 import type { Listing } from '../listings/records';
+import { markNoSaleNotificationsRead } from '../notifications/records';
 import { isOpen, saleCancellationsIn } from './cancellations';
 
 export type SaleChannel = 'RETAIL_OFFER' | 'DIRECT' | 'AUCTION' | 'BUY_IT_NOW';
@@ -86,6 +87,7 @@ export function recordSale(state: ServerState, listing: Listing, values: SaleVal
   salesIn(state).set(sale.id, sale);
   const lead = findBuyerLead(state, listing.id, sale.buyerId);
   if (lead) lead.status = 'WON';
+  markNoSaleNotificationsRead(state, listing);
   return sale;
 }
 

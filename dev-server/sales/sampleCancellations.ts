@@ -162,7 +162,7 @@ export function seedSaleCancellations(state: ServerState): void {
       requestedByRole: 'BUYER',
       status: 'APPROVED',
       reason: 'VEHICLE_FAULT',
-      details: 'Oil leaks from the rear of the engine, and the nearside sill has been filled.',
+      details: '',
       buyerFeeRefunded: true,
       days: 11.2,
       resolvedAt: daysAgo(11.2),

@@ -35,6 +35,7 @@ function requireAssignedJob(
     return throwHttpError(404, 'This service job could not be found.');
   }
   requireTeamPermission(state, user, permission, job.serviceType);
+  if (job.status === 'DISPUTED') throwHttpError(409, 'This job is on hold.');
   return job;
 }
 

@@ -393,6 +393,11 @@ describe('SettingsScreen', () => {
     expect(account('buyer')).toMatchObject({ bankSortCode: '12-34-56', payoutPreference: 'BANK' });
   });
 
+  test('tells a dealership’s staff that the owner gets its bonuses', async () => {
+    await openSettings('bookkeeper', 'payouts');
+    await screen.findByText(/^Bonuses for your dealership’s sales go to its owner\./);
+  });
+
   test.each([
     ['', 'a', 'b', 'Missing fields'],
     ['velostra', 'longer-one', 'longer-two', 'Passwords do not match'],

@@ -156,7 +156,8 @@ export function SearchScreen() {
                 title: 'Nothing matched that search',
                 ...(hasOnlySearchedCars
                   ? {
-                      subtitle: 'Only cars were searched.',
+                      subtitle:
+                        'Only cars were searched. Try a different make or model, or search all vehicles.',
                       ctaLabel: 'Search all vehicles',
                       onCtaPress: () => changeFilters(getVehicleTypeFilters('')),
                     }

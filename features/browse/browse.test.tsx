@@ -92,7 +92,7 @@ describe('SearchScreen', () => {
   test('offers to search all vehicles if no car matches', async () => {
     await search();
     type('Search make, model, or keywords...', 'BMW R 1250 GS');
-    await screen.findByText('Only cars were searched.');
+    await screen.findByText(/^Only cars were searched/);
     press('Search all vehicles');
     await screen.findByText(/^Showing/);
     expect(getCardNames().some((name) => name.includes('R 1250 GS'))).toBe(true);

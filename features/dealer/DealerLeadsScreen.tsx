@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { pluralize } from '@/core/formats';
 import { ListPage } from '@/navigation/layouts/ListPage';
 import { ListWithDetail } from '@/navigation/layouts/ListWithDetail';
 import { AppText } from '@/ui/AppText';
@@ -80,7 +81,7 @@ export function DealerLeadsScreen() {
                     return {
                       id: status,
                       label: `${label} ${count}`,
-                      accessibilityLabel: `${label}, ${count} customers`,
+                      accessibilityLabel: `${label}, ${pluralize(count, 'customer')}`,
                     };
                   })}
                   chosen={stage?.status ?? 'NEW'}

@@ -151,6 +151,8 @@ test('an owner invites and removes colleagues, applies for a service and gives p
 
   await press('Invite team member');
   type('EMAIL ADDRESS *', 'sam@example.com');
+  // Must not send the invitation before a role is chosen.
+  fireEvent(screen.getByLabelText('EMAIL ADDRESS *'), 'submitEditing');
   fireEvent.press(screen.getByRole('radio', { name: 'Finance' }));
   await press('SEND INVITE');
   await waitFor(() =>

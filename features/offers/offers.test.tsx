@@ -7,7 +7,15 @@ import { listingsIn } from '@/dev-server/listings/records';
 import { offersIn } from '@/dev-server/offers/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { type DialogConfig, showDialog } from '@/platform/showDialog';
-import { field, getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
+import {
+  button,
+  field,
+  getCurrentRouteName,
+  press,
+  pressEnter,
+  setUpApp,
+  type,
+} from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/showDialog');
 
@@ -137,6 +145,9 @@ test('changing only the message keeps a price that was changed on another device
   await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await open('BuyerOffers');
   fireEvent.press(await screen.findByRole('button', { name: 'Amend' }));
+  // Must not save yet, as the user may also want to change the message.
+  pressEnter('Amended offer amount');
+  expect(button('Save amended offer')).toBeEnabled();
   type('Amended offer message', 'Cash on Saturday ');
   await asBuyer(`/offers/${offer.id}/amend`, { method: 'PATCH', body: { amount: 8500 } });
   press('Save amended offer');
@@ -171,6 +182,8 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
   await open('SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
   press('Counter');
+  // Must not send the suggested amount.
+  pressEnter('Your counter amount (£)');
   type('Your counter amount (£)', '9,500');
   press('Send Counter');
   await waitFor(() =>

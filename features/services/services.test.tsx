@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
+import { emitNotificationEvent } from '@/data/notifications/notificationEvents';
 import { daysAhead } from '@/dev-server/kit/time';
 import { getUpToDateJobs } from '@/dev-server/services/jobs';
 import type { ServiceJob } from '@/dev-server/services/records';
@@ -284,7 +285,7 @@ test.each([
   await waitFor(() => expect(job).toMatchObject(outcome));
 });
 
-test('keeps an inspection report during a change of date, and removes outdated notices', async () => {
+test('keeps an inspection report during a change of date, and removes outdated notices and errors', async () => {
   const customer = createApiClient(app.devServer, 'buyer@velostra.test');
   const provider = createApiClient(app.devServer, 'provider@velostra.test');
   const vehicles = [{ make: 'Ford', model: 'Focus' }];
@@ -312,9 +313,13 @@ test('keeps an inspection report during a change of date, and removes outdated n
   const [{ id: quoteId, ...sent }] = (await customer(path)).data.quotes;
   expect(sent).toMatchObject({ amountPence: 16_000, message: 'On Tuesday' });
   const { data } = await customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' });
+  press('UPDATE QUOTE');
+  await screen.findByText('This job is no longer open for quoting.');
   await pay(data.checkoutUrl, 'paid');
-  press('Refresh job');
+  // "Refresh job" would clear the error itself.
+  act(emitNotificationEvent);
   await screen.findByText('START JOB');
+  await waitFor(() => expect(screen.queryByText('This job is no longer open for quoting.')).toBeNull());
   press('START JOB');
   await screen.findByText('Job marked as started.');
   fireEvent.press(screen.getByRole('radio', { name: 'Faults found at inspection' }));

@@ -7,7 +7,8 @@ import { emitNotificationEvent } from '@/data/notifications/notificationEvents';
 import { samplePassword } from '@/dev-server/accounts/sample';
 import { auctionsIn } from '@/dev-server/auctions/records';
 import { listingsIn } from '@/dev-server/listings/records';
-import { accountIdOf } from '@/dev-server/testClient';
+import { offersIn } from '@/dev-server/offers/records';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { alert } from '@/platform/dialog';
 import { openUrl } from '@/platform/openUrl';
 import { button, getCurrentRouteName, press, setUpApp } from '@/scripts/jest/openApp';
@@ -148,6 +149,40 @@ describe('VehicleDetailScreen', () => {
     Object.assign(bike, { status: 'SOLD' });
     await act(async () => app.goBack());
     await waitFor(() => expect(screen.queryByRole('button', { name: /^Call / })).toBeNull());
+  });
+
+  test('invites no more offers once an offer is refused because the car is sold', async () => {
+    await app.open('Login');
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', samplePassword));
+    const puma = await findListing('Puma');
+    await show({ ...puma, description: undefined });
+    // The full listing has loaded.
+    await screen.findByText(/^Our workshop manager's own runabout/);
+    press('MAKE A PRIVATE OFFER');
+    Object.assign(listingsIn(app.devServer.state).get(puma.id) ?? {}, { status: 'OFFER_ACCEPTED' });
+    press('Submit Private Offer');
+    await screen.findByText('SALE PENDING');
+  });
+
+  test('invites no more offers once the seller has accepted another buyer’s offer', async () => {
+    const setIntervalSpy = jest.spyOn(globalThis, 'setInterval');
+    const { state } = app.devServer;
+    await app.open('Login');
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', samplePassword));
+    const puma = await findListing('Puma');
+    const body = { listingId: puma.id, amount: 15_000 };
+    await createApiClient(app.devServer, 'buyer@velostra.test')('/offers', { body });
+    await show({ ...puma, description: undefined });
+    await screen.findByText(/^Our workshop manager's own runabout/);
+    fireEvent.press(await screen.findByRole('button', { name: 'EDIT MY OFFER' }));
+    Object.assign(listingsIn(state).get(puma.id) ?? {}, { status: 'OFFER_ACCEPTED' });
+    Object.assign(offersIn(state)[0] ?? {}, { status: 'REJECTED' });
+    const reloadOffer = setIntervalSpy.mock.calls.findLast(([, wait]) => wait === 30_000)?.[0];
+    await act(async () => reloadOffer?.());
+    await screen.findByText('SALE PENDING');
+    // On the page and in the open form.
+    expect(screen.getAllByText('Your offer of £15,000 was declined.')).toHaveLength(2);
+    setIntervalSpy.mockRestore();
   });
 
   test('adds cars from several pages to the same comparison', async () => {

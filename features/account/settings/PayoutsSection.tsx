@@ -18,6 +18,7 @@ import { SectionHeader } from './SectionHeader';
 import { createPayoutOnboardingUrl } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { SettingsAccountState } from './useSettingsAccount';
+import { useSettingsRoles } from './useSettingsRoles';
 
 export function PayoutsSection({ account }: { account: SettingsAccountState }) {
   return (
@@ -29,6 +30,7 @@ export function PayoutsSection({ account }: { account: SettingsAccountState }) {
 }
 
 function PayoutAccount() {
+  const { isDealerStaff } = useSettingsRoles();
   const { data: status, error, busy, reload, refresh } = useLoad(getPayoutStatus);
   const starting = useAction({ title: 'Error', fallbackMessage: 'Could not start Stripe onboarding.' });
 
@@ -45,8 +47,9 @@ function PayoutAccount() {
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="card-outline" label="PAYOUTS" />
       <AppText>
-        Connect a bank account to receive your £100 seller bonus after a successful auction handover is
-        verified.
+        {isDealerStaff
+          ? 'Bonuses for your dealership’s sales go to its owner. You only need this for a bonus from your own earlier sale.'
+          : 'Connect a bank account to receive your £100 seller bonus after a successful auction handover is verified.'}
       </AppText>
       {busy ? (
         <ActivityIndicator color={Colors.accent} />

@@ -151,8 +151,11 @@ test('shows new terms after a lost response, and reports the error even if the f
   endResponseDelay();
   await screen.findByText(/^Can’t reach Velostra/);
   expect(alert).not.toHaveBeenCalled();
+  screen.getByText('£18,150');
+  fireEvent.press(screen.getByRole('tab', { name: /^LIVE \(/ }));
+  fireEvent.press(screen.getByRole('tab', { name: /^ALL \(/ }));
+  expect(screen.getByLabelText('RESERVE PRICE').props.value).toBe('18150');
   await press('Discard');
-  await screen.findByText('£18,150');
 
   await save(18_250);
   fireEvent.press(screen.getByRole('tab', { name: /^LIVE \(/ }));

@@ -1,11 +1,14 @@
 import { useAuthStore } from '@/core/session/authStore';
-import { type Auction, auctionsIn } from '@/dev-server/auctions/records';
+import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import type { DevServer } from '@/dev-server/devServer';
 import { confirmPayment, type Payment, paymentBySecret } from '@/dev-server/payments/records';
+import { newCancellation, saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
+import { confirm } from '@/platform/dialog';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as fees from './feePayment';
 
+jest.mock('@/platform/dialog');
 /** Simulates what the user does in the payment sheet. */
 const mockSheet = jest.fn();
 jest.mock('@/platform/paymentSheet', () => ({
@@ -120,6 +123,19 @@ test('the user can pay after closing the payment sheet, or after leaving the pag
   expect(await pay(auction)).toMatchObject({ title: 'Payment cancelled' });
   expect(await pay(auction, false)).toBeNull();
   expect(mockSheet).toHaveBeenCalledTimes(1);
+  expect(await pay(auction)).toBe('paid');
+  expect(auction.buyerFeePaid).toBe(true);
+});
+
+test('asks before it takes the fee for a sale that may be cancelled', async () => {
+  const auction = getWonAuction();
+  const { listingId, winnerId: buyerId } = auction;
+  const { sellerId } = listingOf(devServer.state, auction);
+  const request = { requestedByRole: 'BUYER', reason: 'BUYER_CHANGED_MIND', details: '' } as const;
+  saleCancellationsIn(devServer.state).push(newCancellation({ listingId, sellerId, buyerId, ...request }));
+  jest.mocked(confirm).mockResolvedValueOnce(false).mockResolvedValueOnce(true);
+  expect(await pay(auction)).toBeNull();
+  expect(mockSheet).not.toHaveBeenCalled();
   expect(await pay(auction)).toBe('paid');
   expect(auction.buyerFeePaid).toBe(true);
 });

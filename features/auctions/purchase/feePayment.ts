@@ -6,6 +6,8 @@ import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { PAYMENT_UNCONFIRMED_NOTICE, prepareCardPayment } from '@/data/payments/cardPayment';
 import { reconcileAuctionFeeIntent } from '@/data/payments/paymentsApi';
 import { createPendingPaymentStore } from '@/data/payments/pendingPayments';
+import { getMySaleCancellations } from '@/data/sales/saleCancellationApi';
+import { confirm } from '@/platform/dialog';
 
 export interface WonLot {
   listingId: string;
@@ -79,6 +81,26 @@ async function resolvePaymentConflict(
   return Date.parse(buyerFeeDeadlineAt ?? '') > serverNow() ? 'pending' : null;
 }
 
+/** Also finds a colleague's request. */
+async function hasOpenCancellation({ auctionId }: WonLot): Promise<boolean> {
+  const [auction, requests] = await Promise.all([
+    getAuction(auctionId),
+    getMySaleCancellations('purchase-history'),
+  ]);
+  const vrm = auction.listing?.vrm;
+  // Caravans have no registration.
+  if (!vrm) return false;
+  return requests.some(({ status, listing }) => status.startsWith('PENDING') && listing?.vrm === vrm);
+}
+
+const confirmDespiteCancellation = () =>
+  confirm({
+    title: 'Pay the buyer fee?',
+    message: `There’s an open request to cancel this sale. If the sale is cancelled, you may not get the £${BUYER_FEE} back.`,
+    action: `Pay £${BUYER_FEE}`,
+    cancel: 'Not now',
+  });
+
 const getPendingNotice = (reason: string): Notice => ({
   title: 'Payment submitted — confirmation pending',
   message: `${reason} Do not pay again. Use Confirm Payment Status to retry this same transaction.`,
@@ -102,6 +124,10 @@ export async function payBuyerFee(
   const startedPayment = await feePayments.load(getPaymentId(lot));
   if (startedPayment?.isPaid) return checkStatus(lot, startedPayment.transactionId, texts);
   if (startedPayment && (await checkIfPaid(lot, startedPayment.transactionId))) return 'paid';
+
+  // If the requests can't be loaded, the user can still pay.
+  const isAtRisk = lot.auctionId !== '' && (await hasOpenCancellation(lot).catch(() => false));
+  if (isAtRisk && !(isPageOpen() && (await confirmDespiteCancellation()))) return null;
 
   const fee = { listingId: lot.listingId, amount: BUYER_FEE, type: 'COMMISSION', currency: 'gbp' } as const;
   const sheet = await prepareCardPayment(fee).catch(async (error) => {

@@ -71,7 +71,6 @@ export function InviteSheet({ visible, onClose, onInvited }: InviteSheetProps) {
         autoCapitalize="none"
         maxLength={254}
         {...getFieldProps('email')}
-        onSubmitEditing={handleInvite}
       />
       <View style={{ gap: 8 }}>
         <FieldLabel text="ROLE *" />

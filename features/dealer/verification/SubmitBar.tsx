@@ -66,7 +66,8 @@ export function SubmitBar({
     ? 'A document is still uploading.'
     : isIncomplete
       ? 'Fill in each field marked * and add all documents to submit.'
-      : kyc?.status === 'REJECTED' && 'Correct everything that’s marked before you submit again.';
+      : kyc?.status === 'REJECTED' &&
+        'Correct everything that’s marked first. Saving sends your application back to our team.';
   const label = isPaying
     ? 'REDIRECTING TO PAYMENT...'
     : kyc && isKycFeePaid(kyc)

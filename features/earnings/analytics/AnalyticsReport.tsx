@@ -1,4 +1,4 @@
-import { replaceUnderscores } from '@/core/formats';
+import { pluralize, replaceUnderscores } from '@/core/formats';
 import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
 import { FactRow } from '@/ui/FactRow';
 import { ListRow } from '@/ui/ListRow';
@@ -114,7 +114,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
                 title={name}
                 figure={`${conversionRate}%`}
                 figureLabel="conversion"
-                facts={[`${total} leads`, `${active} active`, `${won} won`]}
+                facts={[pluralize(total, 'lead'), `${active} active`, `${won} won`]}
               />
             ))}
           </ReportCard>

@@ -63,7 +63,6 @@ export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferS
         label="Your offer (£)"
         aria-label="Amended offer amount"
         {...form.getFieldProps('amount')}
-        onSubmitEditing={saveAmendment}
       />
       <TextField
         multiline

@@ -76,7 +76,6 @@ export function CounterSheet({ offer, config, visible, onClose, onSent, reload }
           setInput(text);
           sending.setError(null);
         }}
-        onSubmitEditing={send}
       />
     </BottomSheet>
   );

@@ -10,14 +10,19 @@ const badges: Record<SaleCancellationStatus, { label: string; tone: Tone }> = {
   WITHDRAWN: { label: 'Request withdrawn', tone: 'over' },
 };
 
-/** Unless the user can respond, an unknown status from a newer server is shown unchanged. */
-export const cancellationBadge = ({
+export function cancellationBadge({
   status,
+  requestedByRole,
   viewer,
-}: Pick<SaleCancellation, 'status' | 'viewer'>): { label: string; tone: Tone } =>
-  viewer?.canRespond
-    ? { label: 'Waiting for your reply', tone: 'waiting' }
-    : (badges[status] ?? { label: status, tone: 'over' });
+}: Pick<SaleCancellation, 'status' | 'requestedByRole' | 'viewer'>): { label: string; tone: Tone } {
+  if (viewer?.canRespond) return { label: 'Waiting for your reply', tone: 'waiting' };
+  // For staff without the permission to respond, the "other party" may be their own dealership.
+  if (status === 'PENDING_COUNTERPARTY' && !viewer?.canWithdraw) {
+    return { label: `Waiting for the ${requestedByRole === 'BUYER' ? 'seller' : 'buyer'}`, tone: 'waiting' };
+  }
+  // A newer server may send other statuses.
+  return badges[status] ?? { label: status, tone: 'over' };
+}
 
 interface Remark {
   text: string;

@@ -10,7 +10,7 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { JobTitle } from './JobTitle';
-import { useClearStaleNotice } from './useClearStaleNotice';
+import { useClearStaleResult } from './useClearStaleResult';
 
 interface JobPageProps {
   title: string;
@@ -25,7 +25,7 @@ interface JobPageProps {
 export function JobPage({ title, subtitle, refreshLabel, load, actions, children }: JobPageProps) {
   const page = useRef<ScrollViewInstance>(null);
   const { notice, error } = actions;
-  useClearStaleNotice(actions, load.data);
+  useClearStaleResult(actions, load.data);
   // If there is no job to show, the latest action's error may explain why.
   const errorText = load.error && !load.data ? (error ?? load.error) : load.error;
 

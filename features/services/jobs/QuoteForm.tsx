@@ -41,10 +41,12 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
     if (amountPence === null) return;
     const message = form.values.message.trim() || undefined;
     const update = async () => {
-      const currentAmount = getJobPermissions(await getCustomerServiceJob(job.id)).activeQuote?.amountPence;
+      const latestJob = await getCustomerServiceJob(job.id);
+      const currentAmount = getJobPermissions(latestJob).activeQuote?.amountPence;
+      const hasChanged = currentAmount !== activeQuote?.amountPence && currentAmount !== amountPence;
       // A colleague may have changed the price. The server may also have the new price already, if the response
-      // to an earlier attempt was lost.
-      if (currentAmount !== activeQuote?.amountPence && currentAmount !== amountPence) {
+      // to an earlier attempt was lost. If the job isn't open any more, the server says so.
+      if (hasChanged && latestJob.status === 'OPEN') {
         throw new Error('Your quote has changed since you opened it. Check it again before you send it.');
       }
       await upsertProviderQuote(job.id, { amountPence, message });

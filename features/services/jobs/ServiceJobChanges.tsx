@@ -13,7 +13,7 @@ import { ChangeRequestForm } from './ChangeRequestForm';
 import { type CaseFormProps, type JobSide, useCaseForm } from './caseForm';
 import { DisputeForm } from './DisputeForm';
 import { formatUkServiceDateTime } from './ukServiceTime';
-import { useClearStaleNotice } from './useClearStaleNotice';
+import { useClearStaleResult } from './useClearStaleResult';
 
 interface ServiceJobChangesProps {
   job: ServiceJob;
@@ -35,7 +35,7 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
   const request = useCaseForm();
   const note = useCaseForm();
   const actions = usePageActions(onChange);
-  useClearStaleNotice(actions, job);
+  useClearStaleResult(actions, job);
 
   // A dispute opens the panel, and the end of the dispute leaves it open.
   if (panel.isDisputed !== isDisputed && !actions.busy) {

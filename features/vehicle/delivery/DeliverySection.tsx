@@ -90,7 +90,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
       {(!postcode && !isLocationLoading) || isEditingPostcode || isPostcodeUnknown ? (
         <PostcodeEntry
           initialPostcode={postcode ?? ''}
-          error={isPostcodeUnknown ? 'This postcode could not be found. Check it and try again.' : null}
+          isUnknown={isPostcodeUnknown}
           onSaved={() => setIsEditingPostcode(false)}
         />
       ) : null}

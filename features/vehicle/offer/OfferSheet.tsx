@@ -62,7 +62,8 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const [initialStatus] = useState(status);
   const notice =
     !sent && offer.myOffer && status !== initialStatus
-      ? (offerNotice(offer.myOffer) ?? (initialStatus && endedNotice))
+      ? (offerNotice(offer.myOffer, (vehicle.status ?? 'ACTIVE') === 'ACTIVE') ??
+        (initialStatus && endedNotice))
       : null;
   const isSettled = notice !== null && (status === 'ACCEPTED' || status === 'COUNTERED');
   const isChange = sent?.isChange ?? (isSettled ? initialStatus : status) === 'PENDING';

@@ -1,5 +1,6 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { joinLoads } from '@/core/loading/joinLoads';
 import { type UseLoadResult, useLoad } from '@/core/loading/useLoad';
 import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
@@ -73,6 +74,12 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   // Reload regularly, because users may get no notification of a declined offer.
   const isWaiting = useIsFocused() && myOffer !== null && getSideToRespond(myOffer) === 'SELLER';
   useInterval(isWaiting ? 30_000 : undefined, () => void ownOffer.reload());
+  // The seller may have sold the vehicle to another buyer. Don't reload the listing at every interval, because the
+  // server counts each request as a view.
+  const isDeclined = myOffer?.status === 'REJECTED';
+  useEffect(() => {
+    if (isDeclined) void record.reload();
+  }, [isDeclined, record.reload]);
 
   function openSheet() {
     setSeenDetails(shownDetails);
@@ -141,8 +148,10 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     },
     async send(draft) {
       await requireUnchanged();
-      // Reload after an error, too: the seller may have responded meanwhile.
-      const sent = await sendOffer(vehicle.id, draft, myOffer).finally(() => void ownOffer.reload());
+      // Reload after an error, too: the seller may have responded or sold the vehicle meanwhile.
+      const sent = await sendOffer(vehicle.id, draft, myOffer).finally(
+        () => void joinLoads(ownOffer, record).reload(),
+      );
       void ownOffer.updateOptimistically(() => sent);
       return sent;
     },

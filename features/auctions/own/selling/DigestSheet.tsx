@@ -20,7 +20,10 @@ export function DigestSheet({ auction, actions }: { auction: Auction; actions: A
   const [tags, setTags] = useState(auction.customTags ?? []);
   const [input, setInput] = useState('');
   const [rating, setRating] = useState(auction.sellerSelfRating ?? null);
-  const saving = useAction({ fallbackMessage: 'Could not save digest. Please try again.' });
+  const saving = useAction({
+    fallbackMessage: 'Could not save digest. Please try again.',
+    reload: actions.reload,
+  });
   const isFull = tags.length >= MAX_TAGS;
 
   function add() {

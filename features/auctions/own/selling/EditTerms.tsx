@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { numberFrom, parseAmount } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
-import { SESSION_ENDED_MESSAGE } from '@/core/requests/errorMessages';
+import { isNetworkError, SESSION_ENDED_MESSAGE } from '@/core/requests/errorMessages';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
 import { type Auction, updateAuction } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
@@ -47,7 +47,15 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
       reservePrice: parseAmount(form.values.reservePrice) ?? 0,
       minIncrement: parseAmount(form.values.minIncrement) ?? 0,
     };
-    if (!(await run(() => updateAuction(id, terms)))) return;
+    const isSaved = await run(() =>
+      updateAuction(id, terms).catch(async (error) => {
+        // A request without a response may have succeeded. Wait for the reload: if it closes this form, `onError` shows
+        // a dialog.
+        if (isNetworkError(error)) await actions.reload();
+        throw error;
+      }),
+    );
+    if (!isSaved) return;
     // Clear an unfinished selling form for this listing: submitting it would overwrite these terms.
     void clearListingDraft(auction.listingId);
     haptics.success();

@@ -55,4 +55,5 @@ test('asks for a postcode before a distance can be chosen, and lets the user cha
   press('Change postcode');
   await save('QQ1 1AA');
   await screen.findByText('Add your postcode to filter by distance.');
+  await screen.findByText('This postcode could not be found. Check it and try again.');
 });

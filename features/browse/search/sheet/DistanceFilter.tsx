@@ -57,7 +57,11 @@ export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps)
         <AppText kind="note">Add your postcode to filter by distance.</AppText>
       )}
       {!hasPosition || isEditingPostcode ? (
-        <PostcodeEntry initialPostcode={postcode ?? ''} onSaved={() => setIsEditingPostcode(false)} />
+        <PostcodeEntry
+          initialPostcode={postcode ?? ''}
+          isUnknown={postcode !== null && !hasPosition}
+          onSaved={() => setIsEditingPostcode(false)}
+        />
       ) : null}
       <ChoiceSheet
         visible={sheet.visible}
