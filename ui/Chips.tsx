@@ -8,6 +8,7 @@ import {
   type ViewInstance,
 } from 'react-native';
 import { ChipButton } from './ChipButton';
+import { MAX_PAGE_WIDTH } from './pageColumn';
 
 export interface Chip<Id extends string> {
   id: Id;
@@ -37,12 +38,14 @@ export function Chips<Id extends string>({
   chosen,
   onChoose,
   margin = 20,
-  wrap = false,
+  wrap: alwaysWraps = false,
 }: ChipsProps<Id>) {
   const scroller = useRef<ScrollViewInstance>(null);
   const rowRef = useRef<ViewInstance>(null);
   const [contentWidth, setContentWidth] = useState(0);
   const { width } = useWindowDimensions();
+  // A mouse can't scroll sideways.
+  const wrap = width > MAX_PAGE_WIDTH || alwaysWraps;
   const index = chips.findIndex(({ id }) => id === chosen);
 
   // Scroll the chosen chip into view. It may be pushed out again when counts load and make the other chips wider.

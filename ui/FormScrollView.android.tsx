@@ -3,13 +3,19 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, View, type ViewInstanc
 import { SafeAreaFrameContext } from 'react-native-safe-area-context';
 import { AboveKeyboardContext, ScrollIntoViewContext, scrollIntoView } from './aboveKeyboard';
 import type * as shared from './FormScrollView';
+import { pageColumn } from './pageColumn';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 /**
  * On Android, the keyboard covers the bottom of the window. This scroller ends above it, and Android then scrolls the
  * focused field into view.
  */
-export const FormScrollView: typeof shared.FormScrollView = ({ ref, style, ...props }) => {
+export const FormScrollView: typeof shared.FormScrollView = ({
+  ref,
+  style,
+  contentContainerStyle,
+  ...props
+}) => {
   const isAboveKeyboard = useContext(AboveKeyboardContext);
   const keyboardHeight = useKeyboardHeight();
   const window = useContext(SafeAreaFrameContext);
@@ -31,7 +37,13 @@ export const FormScrollView: typeof shared.FormScrollView = ({ ref, style, ...pr
       <ScrollIntoViewContext
         value={(view, bottomPadding) => scrollIntoView(scroller.current, view, bottomPadding)}
       >
-        <ScrollView keyboardShouldPersistTaps="handled" {...props} ref={scroller} style={{ marginBottom }} />
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          {...props}
+          ref={scroller}
+          style={{ marginBottom }}
+          contentContainerStyle={[pageColumn, contentContainerStyle]}
+        />
       </ScrollIntoViewContext>
     </View>
   );

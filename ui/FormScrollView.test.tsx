@@ -4,6 +4,7 @@ import {
   DeviceEventEmitter,
   Platform,
   type ScrollViewInstance,
+  StyleSheet,
   Text,
   View,
   type ViewInstance,
@@ -75,6 +76,15 @@ test.each([
   });
   fireEvent.press(screen.getByText('Show result'));
   expect(scroller.current?.scrollTo).toHaveBeenCalledWith({ y: 252, animated: true });
+});
+
+test.each([
+  ['iOS', FormScrollView],
+  ['Android', AndroidScrollView],
+])('on %s, the content is a column with the page’s own padding', (_, Scroller) => {
+  render(<Scroller testID="page" contentContainerStyle={{ padding: 20 }} />);
+  const { contentContainerStyle } = screen.getByTestId('page').props;
+  expect(StyleSheet.flatten(contentContainerStyle)).toMatchObject({ maxWidth: 1024, padding: 20 });
 });
 
 // The content starts 100 points above the frame, which reaches from 50 to 350.

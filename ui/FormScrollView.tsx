@@ -1,6 +1,7 @@
 import { type Ref, useContext, useImperativeHandle, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, type ScrollViewProps, TextInput } from 'react-native';
 import { AboveKeyboardContext, ScrollIntoViewContext, scrollIntoView } from './aboveKeyboard';
+import { pageColumn } from './pageColumn';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 interface FormScrollViewProps extends Omit<ScrollViewProps, 'ref'> {
@@ -8,7 +9,7 @@ interface FormScrollViewProps extends Omit<ScrollViewProps, 'ref'> {
 }
 
 /** A `ScrollView` that keeps the focused field visible above the on-screen keyboard. */
-export function FormScrollView({ ref, onLayout, ...props }: FormScrollViewProps) {
+export function FormScrollView({ ref, onLayout, contentContainerStyle, ...props }: FormScrollViewProps) {
   const isAboveKeyboard = useContext(AboveKeyboardContext);
   const isKeyboardOpen = useKeyboardHeight() > 0;
   const scroller = useRef<ScrollViewInstance>(null);
@@ -22,6 +23,7 @@ export function FormScrollView({ ref, onLayout, ...props }: FormScrollViewProps)
         automaticallyAdjustKeyboardInsets={!isAboveKeyboard}
         {...props}
         ref={scroller}
+        contentContainerStyle={[pageColumn, contentContainerStyle]}
         onLayout={(event) => {
           onLayout?.(event);
           // When a scroller shrinks, iOS keeps single-line fields in view by itself, but not multiline ones.

@@ -5,6 +5,7 @@ import { AppText } from './AppText';
 import { Colors } from './colors';
 import { Ionicons } from './icons';
 import { Pressable } from './Pressable';
+import { pageColumn } from './pageColumn';
 import { Radius } from './tokens';
 
 type ScreenBackBarProps = {
@@ -21,7 +22,7 @@ export function ScreenBackBar({ title, forceSafeArea = false }: ScreenBackBarPro
     return forceSafeArea ? <View style={{ height: top }} /> : null;
   }
   return (
-    <View style={[styles.bar, { paddingTop: top + 8 }]}>
+    <View style={[pageColumn, styles.bar, { paddingTop: top + 8 }]}>
       <Pressable
         role="button"
         aria-label="Go back"

@@ -10,6 +10,7 @@ import { IconButton } from './IconButton';
 import { Ionicons } from './icons';
 import { KeyboardStickyView } from './KeyboardStickyView';
 import { Modal } from './Modal';
+import { pageColumn } from './pageColumn';
 
 interface TaskSheetProps {
   visible?: boolean;
@@ -43,7 +44,7 @@ export function TaskSheet({
       aria-label={title}
     >
       <View style={[styles.page, { paddingTop: top }]}>
-        <View style={styles.header}>
+        <View style={[pageColumn, styles.header]}>
           <View style={styles.heading}>
             <View style={styles.titles}>
               <AppText kind="section">{title}</AppText>

@@ -51,7 +51,7 @@ export function HomeScreen() {
           <RefreshControl refreshing={rails.refreshing} onRefresh={rails.refresh} tintColor={Colors.accent} />
         }
         style={styles.page}
-        contentContainerStyle={{ paddingBottom }}
+        contentContainerStyle={[styles.content, { paddingBottom }]}
       >
         <View
           onLayout={({ nativeEvent }) => {
@@ -71,5 +71,7 @@ export function HomeScreen() {
 
 const styles = StyleSheet.create({
   page: { backgroundColor: homeColors.ground },
+  // Home fills the window, unlike other pages.
+  content: { maxWidth: '100%' },
   refresh: { position: 'absolute', top: 20, right: 20 },
 });

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { settings } from '@/core/settings';
 import { TermsAccountAcceptance } from '@/features/account/shared/TermsAccountAcceptance';
 import { BackBar } from '@/navigation/layouts/BackBar';
@@ -9,6 +9,7 @@ import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 import { BlockRenderer } from './terms/BlockRenderer';
 import { TERMS_SECTIONS } from './terms/termsSections';
@@ -23,13 +24,13 @@ export const TermsScreen = () => (
       </AppText>
       <HamburgerButton />
     </BackBar>
-    <ScrollView
+    <FormScrollView
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: usePageBottomPadding() }]}
     >
       <LinearGradient
         colors={[cardTint(Colors.accentAlpha05, Colors.bgPrimary), Colors.groundClear]}
-        style={styles.wash}
+        style={[styles.wash, { width: useWindowDimensions().width }]}
       />
       <View>
         <AppText kind="fact">Last Updated: 29 November 2026</AppText>
@@ -56,7 +57,7 @@ export const TermsScreen = () => (
         </Card>
       ))}
       <TermsAccountAcceptance />
-    </ScrollView>
+    </FormScrollView>
   </View>
 );
 
@@ -64,7 +65,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   pageTitle: { flex: 1 },
   content: { gap: 12, padding: 20 },
-  wash: { position: 'absolute', top: 0, left: 0, right: 0, height: 480 },
+  wash: { position: 'absolute', top: 0, alignSelf: 'center', height: 480 },
   company: { fontFamily: FontFamily.regular },
   section: { gap: 12 },
   heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },

@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Page } from '@/navigation/layouts/Page';
 import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { ListingChoiceCard } from './landing/ListingChoiceCard';
@@ -15,7 +16,7 @@ export function DealerListingMethodScreen() {
   const paddingBottom = usePageBottomPadding();
   return (
     <Page>
-      <ScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
+      <FormScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
         <Pressable
           role="button"
           aria-label="Back to dealer stock"
@@ -56,7 +57,7 @@ export function DealerListingMethodScreen() {
             </Card>
           ))}
         </View>
-      </ScrollView>
+      </FormScrollView>
     </Page>
   );
 }

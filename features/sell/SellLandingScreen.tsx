@@ -9,6 +9,7 @@ import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { pageColumn } from '@/ui/pageColumn';
 import { BenefitTiles } from './landing/BenefitTiles';
 import { CaravanCard } from './landing/CaravanCard';
 import { SellingMethodPicker } from './landing/SellingMethodPicker';
@@ -39,7 +40,7 @@ export function SellLandingScreen() {
     <Page>
       {badgeTier ? (
         <View style={styles.selectedPackage}>
-          <AppText kind="note">
+          <AppText kind="note" style={[pageColumn, styles.packageText]}>
             {`Selected retail package: ${badgeTier}. You can change this before publishing.`}
           </AppText>
         </View>
@@ -72,12 +73,12 @@ export function SellLandingScreen() {
 
 const styles = StyleSheet.create({
   selectedPackage: {
-    paddingHorizontal: 20,
     paddingVertical: 12,
     borderBottomWidth: 1,
     borderBottomColor: Colors.border,
     backgroundColor: Colors.bgElevated,
   },
+  packageText: { paddingHorizontal: 20 },
   content: { gap: 28, padding: 20 },
   heading: { gap: 4 },
   red: { color: Colors.errorLight },

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { RefreshControl, StyleSheet } from 'react-native';
 import { Page } from '@/navigation/layouts/Page';
 import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { DASHBOARD_MARGIN } from './dashboardItems';
 
 interface DashboardPageProps {
@@ -15,7 +16,7 @@ export function DashboardPage({ isChecking, onRefresh, children }: DashboardPage
   const paddingBottom = usePageBottomPadding();
   return (
     <Page>
-      <ScrollView
+      <FormScrollView
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[styles.content, { paddingBottom }]}
         refreshControl={
@@ -23,7 +24,7 @@ export function DashboardPage({ isChecking, onRefresh, children }: DashboardPage
         }
       >
         {children}
-      </ScrollView>
+      </FormScrollView>
     </Page>
   );
 }

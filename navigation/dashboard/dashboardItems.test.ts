@@ -4,7 +4,7 @@ test.each([
   [390, 1, 167],
   [359, 1, 319],
   [390, 1.3, 350],
-  [1281, 1, 403],
+  [1281, 1, 317],
 ])('in a window of width %i with font scale %f, a card has width %i', (width, fontScale, expected) => {
-  expect(getDashboardCardWidth(width, fontScale)).toBe(expected);
+  expect(Math.floor(getDashboardCardWidth(width, fontScale))).toBe(expected);
 });

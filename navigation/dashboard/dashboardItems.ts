@@ -1,4 +1,5 @@
 import { Colors } from '@/ui/colors';
+import { MAX_PAGE_WIDTH } from '@/ui/pageColumn';
 import type { DashboardMode } from './dashboardPreferences';
 import { type DashboardMenuItem, DEALER_ITEMS, USER_ITEMS } from './roleMenus';
 
@@ -68,5 +69,6 @@ function dashboardColumns(windowWidth: number, fontScale: number): number {
 
 export function getDashboardCardWidth(windowWidth: number, fontScale: number): number {
   const columns = dashboardColumns(windowWidth, fontScale);
-  return (windowWidth - 2 * DASHBOARD_MARGIN - (columns - 1) * CARD_GAP) / columns;
+  const pageWidth = Math.min(windowWidth, MAX_PAGE_WIDTH);
+  return (pageWidth - 2 * DASHBOARD_MARGIN - (columns - 1) * CARD_GAP) / columns;
 }

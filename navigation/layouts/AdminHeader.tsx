@@ -5,6 +5,7 @@ import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import type { LoadState } from '@/ui/PageHeading';
+import { pageColumn } from '@/ui/pageColumn';
 import { Radius, Type } from '@/ui/tokens';
 import { WebRefreshButton } from '@/ui/WebRefreshButton';
 
@@ -19,7 +20,7 @@ interface Props {
 export function AdminHeader({ title, subtitle, onBack, load }: Props) {
   const { top } = useSafeAreaInsets();
   return (
-    <View style={[styles.header, { paddingTop: top + 12 }]}>
+    <View style={[pageColumn, styles.header, { paddingTop: top + 12 }]}>
       {onBack && (
         <IconButton
           accessibilityLabel="Go back"

@@ -1,7 +1,8 @@
 import type { NavigationProp } from '@react-navigation/native';
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { Pressable } from '@/ui/Pressable';
 import { infoStyles } from './infoStyles';
 import { Page } from './Page';
@@ -16,7 +17,7 @@ export function PublicInfoPage({ breadcrumb, navigation, children }: PublicInfoP
   const paddingBottom = usePageBottomPadding();
   return (
     <Page>
-      <ScrollView contentContainerStyle={[infoStyles.content, { paddingBottom }]}>
+      <FormScrollView contentContainerStyle={[infoStyles.content, { paddingBottom }]}>
         <View style={styles.breadcrumb}>
           <Pressable
             role="link"
@@ -29,7 +30,7 @@ export function PublicInfoPage({ breadcrumb, navigation, children }: PublicInfoP
           <Text style={infoStyles.muted}>{breadcrumb}</Text>
         </View>
         {children}
-      </ScrollView>
+      </FormScrollView>
     </Page>
   );
 }

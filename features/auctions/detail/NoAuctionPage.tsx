@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { formatMileage } from '@/core/formats';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
 import { mapFuelType } from '@/data/listings/vehicleCodes';
@@ -7,6 +7,7 @@ import { FactGrid } from '@/features/vehicle/shared/FactGrid';
 import { PageSection } from '@/features/vehicle/shared/PageSection';
 import { isSecureUrl } from '@/platform/safeUrl';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { AuctionHeader } from './AuctionHeader';
 import { AuctionGallery } from './sections/AuctionGallery';
 
@@ -14,7 +15,7 @@ import { AuctionGallery } from './sections/AuctionGallery';
 export const NoAuctionPage = ({ listing }: { listing: ListingParam }) => (
   <View style={styles.page}>
     <AuctionHeader listing={listing} live={undefined} />
-    <ScrollView contentContainerStyle={styles.content}>
+    <FormScrollView contentContainerStyle={styles.content}>
       <AuctionGallery
         listing={listing}
         photos={listing.images.filter(isSecureUrl)}
@@ -34,7 +35,7 @@ export const NoAuctionPage = ({ listing }: { listing: ListingParam }) => (
           <ListingText>{listing.description}</ListingText>
         </PageSection>
       ) : null}
-    </ScrollView>
+    </FormScrollView>
   </View>
 );
 

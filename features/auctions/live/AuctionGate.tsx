@@ -1,10 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { openSignIn } from '@/navigation/gates/openSignIn';
 import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { EmptyState } from '@/ui/EmptyState';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { PageHeading } from '@/ui/PageHeading';
 
 const DEALERS_ONLY = 'Live vehicle auctions are available only to verified, KYC-approved motor dealers.';
@@ -24,7 +25,7 @@ export function AuctionGate() {
       : { label: 'Dealer Sign In', onPress: signIn };
 
   return (
-    <ScrollView contentContainerStyle={[styles.page, { paddingBottom }]}>
+    <FormScrollView contentContainerStyle={[styles.page, { paddingBottom }]}>
       <PageHeading eyebrow="VERIFIED DEALERS" title="Live Auctions" />
       <EmptyState
         accent
@@ -52,7 +53,7 @@ export function AuctionGate() {
           onPress={() => navigation.navigate('SellLanding')}
         />
       )}
-    </ScrollView>
+    </FormScrollView>
   );
 }
 

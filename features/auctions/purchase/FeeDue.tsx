@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { useLatestPassedTime } from '@/core/useNow';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
@@ -7,6 +7,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { FooterBar } from '@/ui/FooterBar';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { RoundIcon } from '@/ui/RoundIcon';
 import { getPayButton, type Win } from './auctionCompleteRules';
 import { Confetti } from './Confetti';
@@ -42,7 +43,7 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
     <>
       <PurchaseHeader title="AUCTION COMPLETE" />
       {/* Some browsers only scroll an element with the keyboard if it's focusable. */}
-      <ScrollView tabIndex={0} style={styles.scroller} contentContainerStyle={styles.content}>
+      <FormScrollView tabIndex={0} style={styles.scroller} contentContainerStyle={styles.content}>
         <View style={styles.win}>
           <RoundIcon icon="trophy" tone="waiting" />
           <AppText kind="caption" style={styles.won}>
@@ -65,7 +66,7 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
         />
         <SecurePaymentNote />
         <FeeTerms mayPay={mayPayFee} onCancelSale={onCancelSale} />
-      </ScrollView>
+      </FormScrollView>
       <FooterBar>
         <PayButton payment={payment} {...button} />
       </FooterBar>

@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { formatPounds } from '@/core/formats';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { RoundIcon } from '@/ui/RoundIcon';
 
 interface FeeReceivedProps {
@@ -19,7 +20,7 @@ export function FeeReceived({ title, isAuction }: FeeReceivedProps) {
   const { top } = useSafeAreaInsets();
   const paddingBottom = usePageBottomPadding();
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom }]}>
+    <FormScrollView contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom }]}>
       <RoundIcon icon="checkmark" tone="good" size={104} />
       <AppText kind="pageTitle" style={styles.centred}>
         Payment successful
@@ -35,7 +36,7 @@ export function FeeReceived({ title, isAuction }: FeeReceivedProps) {
       ) : (
         <Button fullWidth label="BACK TO HOME" onPress={() => navigation.navigate('Tabs')} />
       )}
-    </ScrollView>
+    </FormScrollView>
   );
 }
 

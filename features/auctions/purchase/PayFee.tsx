@@ -1,10 +1,11 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { FooterBar } from '@/ui/FooterBar';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { Ionicons } from '@/ui/icons';
 import { StatusNote } from '@/ui/StatusNote';
 import { FeeSummary } from './FeeSummary';
@@ -26,7 +27,7 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
   return (
     <>
       <PurchaseHeader eyebrow="AUCTION WON" title="Pay auction fee" />
-      <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+      <FormScrollView style={styles.scroller} contentContainerStyle={styles.content}>
         {payment.isAwaitingConfirmation ? (
           <StatusNote
             tone="waiting"
@@ -65,7 +66,7 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
           Payment is processed securely via Stripe. The seller will be notified to arrange handover once
           payment is received.
         </AppText>
-      </ScrollView>
+      </FormScrollView>
       <FooterBar>
         <PayButton
           payment={payment}

@@ -1,12 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Page } from '@/navigation/layouts/Page';
 import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { pageStyles } from '@/ui/pageStyles';
@@ -57,7 +58,7 @@ export function HowItWorksScreen() {
   const paddingBottom = usePageBottomPadding();
   return (
     <Page>
-      <ScrollView contentContainerStyle={{ paddingBottom }}>
+      <FormScrollView contentContainerStyle={{ paddingBottom }}>
         <Hero />
         <View style={pageStyles.content}>
           <Card padded style={styles.strip}>
@@ -130,7 +131,7 @@ export function HowItWorksScreen() {
             </SideBySide>
           </Section>
         </View>
-      </ScrollView>
+      </FormScrollView>
     </Page>
   );
 }

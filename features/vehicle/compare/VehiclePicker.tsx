@@ -14,6 +14,7 @@ import { Ionicons } from '@/ui/icons';
 import { ListRow } from '@/ui/ListRow';
 import { Modal } from '@/ui/Modal';
 import { Pressable } from '@/ui/Pressable';
+import { pageColumn } from '@/ui/pageColumn';
 import { RowsCard } from '@/ui/RowsCard';
 import { SearchField } from '@/ui/SearchField';
 import { getPhoto, getPriceWithLabel } from './compareRules';
@@ -51,7 +52,7 @@ export function VehiclePicker({ visible, onClose, ...results }: VehiclePickerPro
       aria-label="Select Vehicle to Compare"
     >
       <View style={[styles.page, { paddingTop: top }]}>
-        <View style={styles.top}>
+        <View style={[pageColumn, styles.top]}>
           <View style={styles.heading}>
             <View style={styles.titles}>
               <AppText kind="section">Select Vehicle to Compare</AppText>
@@ -73,7 +74,7 @@ export function VehiclePicker({ visible, onClose, ...results }: VehiclePickerPro
         </View>
         <ScrollView
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[styles.results, { paddingBottom: bottom + 20 }]}
+          contentContainerStyle={[pageColumn, styles.results, { paddingBottom: bottom + 20 }]}
         >
           <Results search={search} isTyping={query !== search} input={input} isOpen={visible} {...results} />
         </ScrollView>

@@ -1,5 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { VehiclePhotos } from '@/features/vehicle/shared/photos/VehiclePhotos';
+import { MAX_PAGE_WIDTH } from '@/ui/pageColumn';
 import { GalleryThumbnails } from './GalleryThumbnails';
 
 const HEIGHT = 320;
@@ -7,7 +8,7 @@ const HEIGHT = 320;
 const THUMBNAIL_OVERLAP = 24;
 
 export function VehicleGallery({ images }: { images: readonly string[] }) {
-  const { width } = useWindowDimensions();
+  const width = Math.min(useWindowDimensions().width, MAX_PAGE_WIDTH);
   const photos = images.filter(Boolean);
   const renderThumbnails = (activeIndex: number, showPhoto: (index: number) => void) => (
     <GalleryThumbnails photos={photos} activeIndex={activeIndex} handleThumbnailPress={showPhoto} />

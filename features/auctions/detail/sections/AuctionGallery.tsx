@@ -7,6 +7,7 @@ import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
+import { MAX_PAGE_WIDTH } from '@/ui/pageColumn';
 import { Radius } from '@/ui/tokens';
 
 interface AuctionGalleryProps {
@@ -16,7 +17,7 @@ interface AuctionGalleryProps {
 }
 
 export function AuctionGallery({ listing, photos, isImported }: AuctionGalleryProps) {
-  const { width } = useWindowDimensions();
+  const width = Math.min(useWindowDimensions().width, MAX_PAGE_WIDTH);
   return (
     <View style={styles.gallery}>
       <VehiclePhotos isMain images={photos} width={width} height={240} showIndicator={false}>

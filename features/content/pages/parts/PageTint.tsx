@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 
@@ -7,10 +7,10 @@ import { Colors } from '@/ui/colors';
 export const PageTint = () => (
   <LinearGradient
     colors={[cardTint(Colors.accentAlpha10, Colors.bgPrimary), Colors.bgPrimary]}
-    style={styles.tint}
+    style={[styles.tint, { width: useWindowDimensions().width }]}
   />
 );
 
 const styles = StyleSheet.create({
-  tint: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: -1, height: 480, pointerEvents: 'none' },
+  tint: { position: 'absolute', top: 0, alignSelf: 'center', zIndex: -1, height: 480, pointerEvents: 'none' },
 });

@@ -14,6 +14,7 @@ import { useScrollLocked } from '@/features/vehicle/shared/damage/scrollLockStor
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
+import { pageColumn } from '@/ui/pageColumn';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 import { MissingFieldBanner } from './MissingFieldBanner';
 import { StepGuide } from './StepGuide';
@@ -102,7 +103,9 @@ export function WizardLayout({ onBack, onPublish, onSaveAndExit, action }: Wizar
           </ScrollToFieldContext>
         </View>
       </FormScrollView>
-      <MissingFieldBanner onPress={goToField} />
+      <View style={pageColumn}>
+        <MissingFieldBanner onPress={goToField} />
+      </View>
       {isTyping ? null : <WizardFooter onBack={onBack} onPublish={onPublish} />}
     </View>
   );
