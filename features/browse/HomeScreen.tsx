@@ -12,25 +12,17 @@ import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { WebRefreshButton } from '@/ui/WebRefreshButton';
+import { HomeSections } from './home/HomeSections';
 import { homeColors } from './home/homeColors';
-import { heroScenePromise } from './home/loadHeroScene';
 import { useHomeRails } from './home/rails/useHomeRails';
 import { WebsiteHomeHero } from './home/WebsiteHomeHero';
 
-const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)));
-
-/** Delays the sections below the hero until the hero's scene has loaded. */
-async function loadSections() {
-  const sections = import('./home/HomeSections');
-  sections.catch(() => {});
-  await heroScenePromise;
-  await nextFrame();
-  return sections;
-}
+/** Resolves to `null` after an error. Home then shows without these pictures. */
+const loadFirstImages = () => import('@/assets/images/firstHeroImages').catch(() => null);
 
 export function HomeScreen() {
   const rails = useHomeRails();
-  const sections = useDeferredImport(loadSections);
+  const firstImages = useDeferredImport(loadFirstImages);
   const paddingBottom = usePageBottomPadding();
   const heroHeight = useRef(900);
   const [isHeroVisible, setHeroVisible] = useState(true);
@@ -58,12 +50,12 @@ export function HomeScreen() {
             heroHeight.current = nativeEvent.layout.height;
           }}
         >
-          <WebsiteHomeHero visible={isHeroVisible} />
+          <WebsiteHomeHero visible={isHeroVisible} firstImages={firstImages?.firstHeroImages} />
           <View style={styles.refresh}>
             <WebRefreshButton busy={rails.refreshing} onPress={rails.refresh} />
           </View>
         </View>
-        {sections ? <sections.HomeSections rails={rails} hasScrolled={hasScrolled} /> : null}
+        {firstImages === undefined ? null : <HomeSections rails={rails} hasScrolled={hasScrolled} />}
       </FormScrollView>
     </Page>
   );

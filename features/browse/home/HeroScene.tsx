@@ -1,7 +1,6 @@
 import { Image } from 'expo-image';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { firstHeroImages } from '@/assets/images/firstHeroImages';
 import type { homeHeroImages } from '@/assets/images/homeHeroImages';
 import { AnimatedView } from '@/platform/AnimatedView';
 import { homeColors } from './homeColors';
@@ -23,15 +22,13 @@ const vehicles = [
 const PHASE_DURATION = 2000;
 
 interface HeroSceneProps {
-  /** `undefined` until all pictures have loaded. Until then, the first vehicle stands still. */
-  images: typeof homeHeroImages | undefined;
+  /** At least a street and the first vehicle. Only move the vehicles when all pictures are there. */
+  images: Partial<typeof homeHeroImages>;
   isWide: boolean;
   isMoving: boolean;
 }
 
-export function HeroScene({ images, isWide, isMoving: mayMove }: HeroSceneProps) {
-  const pictures: Partial<typeof homeHeroImages> = images ?? firstHeroImages;
-  const isMoving = mayMove && images !== undefined;
+export function HeroScene({ images, isWide, isMoving }: HeroSceneProps) {
   // An even number while a vehicle stands or leaves, and an odd one while the next vehicle arrives.
   const [phase, setPhase] = useState(0);
   useEffect(() => {
@@ -51,7 +48,8 @@ export function HeroScene({ images, isWide, isMoving: mayMove }: HeroSceneProps)
   return (
     <>
       <Image
-        source={{ uri: pictures[isWide ? 'scene-desktop' : 'scene-mobile'] }}
+        loading="eager"
+        source={{ uri: images[isWide ? 'scene-desktop' : 'scene-mobile'] }}
         tintColor={homeColors.street}
         contentFit="fill"
         style={StyleSheet.absoluteFill}
@@ -66,7 +64,8 @@ export function HeroScene({ images, isWide, isMoving: mayMove }: HeroSceneProps)
             ]}
           >
             <Image
-              source={{ uri: pictures[getVehicle(index)] }}
+              loading="eager"
+              source={{ uri: images[getVehicle(index)] }}
               contentFit="contain"
               contentPosition="bottom"
               style={styles.vehicle}

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AiSearchPanel } from './AiSearchPanel';
 import { PricingBanner, TrustRow } from './PricingBanner';
@@ -12,20 +13,24 @@ interface HomeSectionsProps {
   hasScrolled: boolean;
 }
 
-export const HomeSections = ({ rails, hasScrolled }: HomeSectionsProps) => (
-  <>
-    <View style={[styles.sections, styles.first]}>
-      <AiSearchPanel />
-    </View>
-    <PricingBanner />
-    <View style={styles.sections}>
-      <TrustRow />
-      <WebsiteHomeDiscovery />
-      <HomeRails {...rails} />
-      {hasScrolled ? <WebsiteHomeInformation /> : null}
-    </View>
-  </>
-);
+export function HomeSections({ rails, hasScrolled }: HomeSectionsProps) {
+  // The first render is empty, so that the hero's pictures show sooner.
+  if (!useDeferredValue(true, false)) return null;
+  return (
+    <>
+      <View style={[styles.sections, styles.first]}>
+        <AiSearchPanel />
+      </View>
+      <PricingBanner />
+      <View style={styles.sections}>
+        <TrustRow />
+        <WebsiteHomeDiscovery />
+        <HomeRails {...rails} />
+        {hasScrolled ? <WebsiteHomeInformation /> : null}
+      </View>
+    </>
+  );
+}
 
 const styles = StyleSheet.create({
   sections: { gap: 28, paddingHorizontal: 20, paddingVertical: 28 },

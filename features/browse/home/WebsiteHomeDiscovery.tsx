@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { homeMarketplaceImages } from '@/assets/images/homeMarketplaceImages';
+import { useDeferredImport } from '@/core/loading/useDeferredImport';
 import { openSearch } from '@/navigation/openSearch';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
@@ -13,7 +13,10 @@ import { openWebsitePage } from './openWebsitePage';
 import { ShortcutChips } from './ShortcutChips';
 import { bodyTypes, categories, collections } from './searchShortcuts';
 
+const loadImages = () => import('@/assets/images/homeMarketplaceImages');
+
 export function WebsiteHomeDiscovery() {
+  const images = useDeferredImport(loadImages, false)?.homeMarketplaceImages;
   const isStacked = useLargeText();
   return (
     <>
@@ -32,7 +35,7 @@ export function WebsiteHomeDiscovery() {
               onPress={() => openSearch(search)}
               style={[styles.card, isStacked && styles.stacked]}
             >
-              <Photo uri={homeMarketplaceImages[picture]} style={isStacked ? styles.top : styles.side} />
+              <Photo uri={images?.[picture]} icon={null} style={isStacked ? styles.top : styles.side} />
               <View style={[styles.texts, !isStacked && styles.sideBySide]}>
                 <AppText kind="cardTitle">{label}</AppText>
                 <AppText kind="note">{text}</AppText>
@@ -61,7 +64,7 @@ export function WebsiteHomeDiscovery() {
         <View style={styles.grid}>
           {bodyTypes.map(({ label, picture, search }) => (
             <Pressable key={label} role="button" onPress={() => openSearch(search)} style={styles.cell}>
-              <Photo uri={homeMarketplaceImages[picture]} style={styles.picture} />
+              <Photo uri={images?.[picture]} icon={null} style={styles.picture} />
               <View style={styles.bar} />
               <AppText kind="rowTitle" maxFontSizeMultiplier={1.5} style={styles.name}>
                 {label}

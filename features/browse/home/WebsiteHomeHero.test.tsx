@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
+import { firstHeroImages } from '@/assets/images/firstHeroImages';
 import { WebsiteHomeHero } from './WebsiteHomeHero';
 
 let mockIsReachable = false;
@@ -14,7 +15,7 @@ afterEach(() => jest.useRealTimers());
 test('shows the first vehicle without a pause button if the other pictures fail to load', async () => {
   jest.useFakeTimers();
   const open = async () => {
-    render(<WebsiteHomeHero />, { wrapper: NavigationContainer });
+    render(<WebsiteHomeHero firstImages={firstHeroImages} />, { wrapper: NavigationContainer });
     await act(() => jest.advanceTimersByTimeAsync(5000));
   };
   const hasButton = () => screen.queryByRole('button', { name: 'Pause vehicle animation' }) !== null;

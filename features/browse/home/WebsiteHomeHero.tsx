@@ -1,8 +1,10 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import type { firstHeroImages } from '@/assets/images/firstHeroImages';
 import { useDeferredImport } from '@/core/loading/useDeferredImport';
 import { useAppActive } from '@/core/useAppActive';
+import { runAfterStartup } from '@/platform/runAfterStartup';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -11,21 +13,30 @@ import { Ionicons } from '@/ui/icons';
 import { LinkButton } from '@/ui/LinkButton';
 import { FontFamily, Radius } from '@/ui/tokens';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
+import { HeroScene } from './HeroScene';
 import { getHeroLayout } from './heroLayout';
 import { homeColors } from './homeColors';
-import { heroScenePromise, loadHeroImages } from './loadHeroScene';
 
-/** The vehicles only move while `visible` is `true`. */
-export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
+const loadAllImages = () =>
+  new Promise<void>(runAfterStartup).then(() => import('@/assets/images/homeHeroImages'));
+
+interface WebsiteHomeHeroProps {
+  /** The vehicles only move while this is `true`. */
+  visible?: boolean;
+  /** `undefined` until they have loaded, or if they can't be loaded. */
+  firstImages: typeof firstHeroImages | undefined;
+}
+
+export function WebsiteHomeHero({ visible = true, firstImages }: WebsiteHomeHeroProps) {
   const navigation = useNavigation();
   const { width } = useWindowDimensions();
   const isFocused = useIsFocused();
   const isAppActive = useAppActive();
   const isReduced = useReduceMotionPreference();
   const [isPaused, setPaused] = useState(false);
-  const scene = useDeferredImport(() => heroScenePromise);
-  const pictures = useDeferredImport(loadHeroImages, false)?.homeHeroImages;
-  const isMoving = visible && isFocused && isAppActive && !isPaused && !isReduced;
+  const allImages = useDeferredImport(loadAllImages, false)?.homeHeroImages;
+  const images = allImages ?? firstImages;
+  const isMoving = allImages !== undefined && visible && isFocused && isAppActive && !isPaused && !isReduced;
   const { isWide, stage, sceneHeight, title, subtitle, lead } = getHeroLayout(width);
   const column = isWide ? styles.wideColumn : styles.column;
 
@@ -64,7 +75,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
         ) : null}
       </View>
       <View aria-hidden style={[styles.scene, isWide ? StyleSheet.absoluteFill : { height: sceneHeight }]}>
-        {scene ? <scene.HeroScene images={pictures} isWide={isWide} isMoving={isMoving} /> : null}
+        {images ? <HeroScene images={images} isWide={isWide} isMoving={isMoving} /> : null}
       </View>
       <View style={[column, styles.actions, isWide && styles.wideActions]}>
         <Button
@@ -84,7 +95,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
           <LinkButton label="Get a valuation" onPress={() => navigation.navigate('SellLanding')} />
         </View>
       </View>
-      {isReduced || !scene || !pictures ? null : (
+      {isReduced || !allImages ? null : (
         <IconButton
           accessibilityLabel={isPaused ? 'Play vehicle animation' : 'Pause vehicle animation'}
           onPress={() => setPaused(!isPaused)}
