@@ -29,5 +29,4 @@ module.exports = {
     pattern.replace('(?!(', '(?!(htmlparser2|dom|entities|marked|'),
   ),
   modulePathIgnorePatterns: ['<rootDir>/build/'],
-  testPathIgnorePatterns: ['/node_modules/', '/dist/', '/build/', '/android/', '/ios/', '<rootDir>/e2e/'],
 };

@@ -2,6 +2,7 @@ import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { navigateToTarget, navigationRef, type RouteTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
+import { ChatProvider } from '@/data/chat/ChatProvider';
 import { clearDealerAccessCache, getDealerAccess } from '@/data/dealership/dealerAccess';
 import type { DevServer } from '@/dev-server/devServer';
 import { createApiClient } from '@/dev-server/testClient';
@@ -18,6 +19,7 @@ beforeEach(() => useAuthStore.setState({ hasSeenIntro: true }));
 afterEach(async () => {
   devServer.faults.set();
   await act(() => useAuthStore.getState().logout());
+  devServer.reset();
 });
 
 function openApp() {
@@ -25,6 +27,7 @@ function openApp() {
     <NavigationContainer ref={navigationRef}>
       <RootNavigator />
     </NavigationContainer>,
+    { wrapper: ChatProvider },
   );
 }
 
@@ -106,7 +109,7 @@ test('a service job opens on top of other open jobs', async () => {
 test('the browser’s Back button doesn’t restore a form that was replaced below another screen', async () => {
   openApp();
   await signIn('buyer');
-  await open('CreateServiceJob');
+  await open('CreateServiceJob', { serviceType: 'DELIVERY' });
   const stateWithForm = navigationRef.getRootState();
   const main = stateWithForm?.routes[0]?.state;
   await open('Notifications');
@@ -141,6 +144,8 @@ test('going back in the browser to a screen from before the sign-in opens the ta
   await open('Messages');
   const messagesState = navigationRef.getRootState();
   await signIn('buyer');
+  // React Navigation reports that it refuses this state.
+  jest.spyOn(console, 'error').mockImplementationOnce(() => {});
   // A slow browser may report only now that the current screen has opened.
   await act(async () => navigationRef.resetRoot(messagesState));
   expect(mainRoutes()).toEqual(['Tabs', 'Pricing', 'About', 'Messages']);
@@ -172,7 +177,6 @@ test('a dealership’s screens close when the user is removed from its team', as
   await owner(`/dealers/staff/${id}`, { method: 'DELETE' });
   await act(async () => clearDealerAccessCache());
   await waitFor(() => expect(mainRoutes()).toEqual(['Tabs']));
-  devServer.reset();
 });
 
 test('a 404 for a dealer’s permissions doesn’t close the open screens', async () => {

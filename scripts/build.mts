@@ -32,5 +32,5 @@ const steps = await Promise.all([
   runBuildStep('Browser', 'web', buildForWeb),
   runStep('Native projects', checkNativeProjects),
 ]);
-if (!reportFailedSteps(steps)) process.exit(1);
-console.log(sizes.join('\n'));
+if (reportFailedSteps(steps)) console.log(sizes.join('\n'));
+else process.exitCode = 1;

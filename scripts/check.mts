@@ -1,4 +1,4 @@
 // Checks types, lint and the imports between layers: npm run check
 import { reportFailedSteps, runChecks } from './lib/steps';
 
-process.exit(reportFailedSteps(await Promise.all(runChecks())) ? 0 : 1);
+if (!reportFailedSteps(await Promise.all(runChecks()))) process.exitCode = 1;

@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { navigationRef } from '@/core/navigationRef';
+import { ChatProvider } from '@/data/chat/ChatProvider';
 import type { DevServer } from '@/dev-server/devServer';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 
@@ -27,6 +28,7 @@ async function openApp(link: string | null = null) {
     <NavigationContainer ref={navigationRef} linking={linking}>
       <RootNavigator />
     </NavigationContainer>,
+    { wrapper: ChatProvider },
   );
   await waitFor(() => expect(navigationRef.isReady()).toBe(true));
 }

@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
+import { ChatProvider } from '@/data/chat/ChatProvider';
 import type { DevServer } from '@/dev-server/devServer';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { TabNavigator } from './TabNavigator';
@@ -21,6 +22,7 @@ async function openTabs(name: string) {
     <NavigationContainer ref={navigationRef}>
       <TabNavigator />
     </NavigationContainer>,
+    { wrapper: ChatProvider },
   );
 }
 

@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
+import { ChatProvider } from '@/data/chat/ChatProvider';
 import type { DevServer } from '@/dev-server/devServer';
 import { RootNavigator } from '@/navigation/RootNavigator';
 import { storage } from '@/platform/storage';
@@ -26,6 +27,7 @@ beforeAll(async () => {
           <NativeGuidedTour />
         </NavigationContainer>
       </SafeAreaInsetsContext>,
+      { wrapper: ChatProvider },
     );
 });
 afterAll(() => devServer.close());

@@ -4,8 +4,11 @@ const library: typeof import('@testing-library/react-native') = require('@testin
 const { formatElement } = require('@testing-library/react-native/build/helpers/format-element');
 const waitForModule = require('@testing-library/react-native/build/wait-for');
 
-// Tests wait for real responses, which are slow on a busy machine.
-library.configure({ asyncUtilTimeout: 40_000 });
+// Tests wait for real responses. `npm test` allows more time, because it keeps all cores busy.
+library.configure({ asyncUtilTimeout: Number(process.env.TEST_WAIT_TIMEOUT ?? 15_000) });
+
+// Responses of the dev server change the state outside `act`. React would print a warning for each.
+beforeAll(() => void Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false }));
 
 type Check = () => unknown;
 

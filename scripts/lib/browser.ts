@@ -30,7 +30,7 @@ function tryCommand(command: string, ...args: string[]): string | null {
 
 /** `@sparticuz/chromium` needs the library NSS, which slim Linux images leave out. */
 function installNss(): void {
-  const isInstalled = () => tryCommand('ldconfig', '-p')?.includes('libnss3.so');
+  const isInstalled = () => tryCommand('/sbin/ldconfig', '-p')?.includes('libnss3.so');
   if (isInstalled()) return;
   if (process.getuid?.() === 0) {
     console.log('Installing libnss3, which the browser for tests needs');

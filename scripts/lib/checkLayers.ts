@@ -14,6 +14,9 @@ const allowedImports: Record<string, string[]> = {
   'dev-server': ['dev-server'],
 };
 
+/** These load the screens when they are first opened. */
+const screenLoaders = ['navigation/areas.ts', 'navigation/tabs/tabItems.ts'];
+
 /** Returns why `file` may not import `specifier`, or null if it may. */
 function findImportError(file: string, specifier: string): string | null {
   const [folder = '', area] = file.split('/');
@@ -24,7 +27,7 @@ function findImportError(file: string, specifier: string): string | null {
       : 'dev-server/ shares no code with the app';
   }
   const [, importedFolder = '', importedArea, part] = specifier.split('/');
-  if (!allowedImports[folder]?.includes(importedFolder))
+  if (!allowedImports[folder]?.includes(importedFolder) && !screenLoaders.includes(file))
     return `${folder}/ can't import from ${importedFolder}/`;
   const isOtherArea = folder === 'features' && importedFolder === 'features' && area !== importedArea;
   return isOtherArea && part !== 'shared' ? `other areas may only import from ${importedArea}/shared/` : null;
@@ -42,7 +45,7 @@ export async function checkLayers(): Promise<void> {
     );
   const errors = files.flatMap((file) => {
     const imports = readFileSync(file, 'utf8').matchAll(
-      /^(?:import|(?:import|export|\}) .*?from) '((?:@|\.\.)\/[^']+)'/gm,
+      /(?:^(?:import|(?:import|export|\}) .*?from) |\b(?:import|require)\()'((?:@|\.\.)\/[^']+)'/gm,
     );
     return [...imports].flatMap(([, specifier = '']) => {
       const error = findImportError(file, specifier);

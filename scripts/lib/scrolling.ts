@@ -60,7 +60,7 @@ export function printMedians<T extends Scrolling>(
     ['Most rows in the document', 'maxRows'],
   ];
   for (const [label, name, unit = ''] of lines) {
-    console.log(`${label.padEnd(34)}${median(name).toFixed(0)}${unit}`);
+    console.log(`${label.padEnd(36)}${median(name).toFixed(0)}${unit}`);
   }
   console.log(
     `Medians of ${results.length} rounds, each scrolling ${median('scrolled')} points in two seconds.`,
