@@ -89,6 +89,8 @@ test('signing out opens the first screen, but a rejected session keeps the curre
   await signIn('buyer');
   await open('Settings');
   await act(() => useAuthStore.getState().forceLogout());
+  // `useRedirectAfterSignOut` waits for a timer.
+  await act(() => new Promise((resolve) => setTimeout(resolve, 10)));
   expect(currentRoute()).toBe('Settings');
   screen.getByText('Sign in to continue');
 

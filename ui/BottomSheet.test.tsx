@@ -87,6 +87,12 @@ test('a dragged sheet moves back up if its owner keeps it open', () => {
   });
 });
 
+test('a sheet stays open while it is busy', () => {
+  render(<BottomSheet busy visible onClose={onClose} />);
+  drag(200);
+  expect(onClose).not.toHaveBeenCalled();
+});
+
 test('a sheet is hidden while another screen is open, and keeps the typed text', async () => {
   const Stack = createNativeStackNavigator();
   const navigation = createNavigationContainerRef<Record<string, undefined>>();

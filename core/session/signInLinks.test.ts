@@ -4,6 +4,7 @@ import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { supabase } from './authClient';
 import { useAuthStore } from './authStore';
 import { clearLinkRequest, markLinkRequested } from './linkRequest';
+import { registerSessionStore } from './sessionCleanup';
 import * as links from './signInLinks';
 
 jest.mock('@/platform/dialog');
@@ -181,7 +182,10 @@ test('asks before a link replaces the signed-in account', async () => {
   await links.handleSignInLink(url);
   expect(store().user?.email).toBe('buyer@velostra.test');
 
+  const clearStore = jest.fn();
+  registerSessionStore(clearStore);
   await links.handleSignInLink(url);
+  expect(clearStore.mock.calls).toEqual([[true]]);
   expect(store().user?.email).toBe('stranger@velostra.test');
   expect(confirm).toHaveBeenCalledTimes(2);
 });

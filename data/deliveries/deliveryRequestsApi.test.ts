@@ -4,6 +4,7 @@ import * as notifications from '@/data/notifications/notificationsApi';
 import type { DevServer } from '@/dev-server/devServer';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as api from './deliveryRequestsApi';
+import { requestDelivery } from './requestDelivery';
 
 let devServer: DevServer;
 
@@ -29,6 +30,10 @@ test('notifies the buyer when the seller accepts a delivery request', async () =
   expect(quote.estimatedCostGbp).toBeGreaterThan(0);
   const { id, status } = await api.createDeliveryRequest({ listingId: car.id, deliveryAddress });
   expect(status).toBe('PENDING');
+  const otherAddress = { ...deliveryAddress, street: '2 Low Road' };
+  await expect(requestDelivery({ listingId: car.id, deliveryAddress: otherAddress })).rejects.toThrow(
+    'You have already asked for delivery',
+  );
 
   await login('dealer');
   expect((await api.getReceivedDeliveryRequests())[0]?.id).toBe(id);

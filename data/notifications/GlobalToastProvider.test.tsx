@@ -3,12 +3,16 @@ import { use } from 'react';
 import { Text } from 'react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
+import { getDealerAccess } from '@/data/dealership/dealerAccess';
 import type { CarListing } from '@/data/listings/carListing';
 import { searchListings } from '@/data/listings/listingsApi';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
+import { dealershipOf } from '@/dev-server/dealerships/records';
+import { endMembership } from '@/dev-server/dealerships/staff';
 import type { DevServer } from '@/dev-server/devServer';
 import { newNotification, notify } from '@/dev-server/notifications/records';
 import { loginByEmail } from '@/dev-server/signIn/records';
+import { accountIdOf } from '@/dev-server/testClient';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as toasts from './GlobalToastProvider';
 import { useNotificationEvent } from './notificationEvents';
@@ -122,6 +126,21 @@ test('a reconnect calls the listener of the focused screen, which may have misse
   onNotification.mockClear();
   devServer.faults.set({ dropSockets: true });
   await waitFor(() => expect(onNotification).toHaveBeenCalledTimes(1));
+});
+
+test('staff who are removed from a dealership lose its permissions at once', async () => {
+  const { state } = devServer;
+  const staffId = accountIdOf(devServer, 'staff@velostra.test');
+  const dealership = dealershipOf(state, staffId);
+  const member = dealership?.staff.find(({ userId }) => userId === staffId);
+  renderProvider();
+  await login('staff');
+  await getDealerAccess();
+  await waitFor(() => {
+    // This also notifies the member. Repeat it until the socket is connected.
+    if (dealership && member) endMembership(state, dealership, member);
+    expect(useAuthStore.getState().accountRole).toBe('buyer');
+  });
 });
 
 const message = { type: 'MESSAGE_RECEIVED', roomId: 'this' };

@@ -75,7 +75,9 @@ test('a business sets up its services', async () => {
     ...entry,
     canChat: !entry.canChat,
   });
+  const fetchSpy = jest.spyOn(globalThis, 'fetch');
   expect(await api.createStripeConnectOnboarding()).toMatch(/^http/);
+  expect(JSON.parse(`${fetchSpy.mock.lastCall?.[1]?.body}`).returnUrl).toMatch(/^http/);
 
   await login('provider');
   const { capabilities } = await api.getMyCapabilities();

@@ -63,7 +63,7 @@ test('loads all saved cars at sign-in, and clears them at sign-out', async () =>
 test('ignores responses that arrive after the user has signed out', async () => {
   await login('buyer');
   await loaded();
-  devServer.faults.set({ delayMs: 300 });
+  devServer.faults.set({ delayMs: 300, failPaths: '/watchlist/' });
   const late = [store().hydrateFromApi(), store().unsave(store().savedListings[0]?.id ?? '')];
   useAuthStore.setState({ isAuthenticated: false, user: null });
   await Promise.all(late);

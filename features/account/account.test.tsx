@@ -522,6 +522,11 @@ describe('PartnerAgreementScreen', () => {
     await screen.findByText('Retry loading');
     expect(field('Full legal business name').props.value).toBe('Bell Recovery Ltd');
     expect(button('ACCEPT & ELECTRONICALLY SIGN')).toBeEnabled();
+
+    jest.replaceProperty(partnerAgreement, 'sha256', 'f'.repeat(64));
+    press('Retry loading');
+    await screen.findByText(/SHA-256 ffff/);
+    expect(button('ACCEPT & ELECTRONICALLY SIGN')).toBeDisabled();
   });
 
   test('staff can sign out, or get in once the owner has signed', async () => {

@@ -541,10 +541,12 @@ describe('ReportProblemScreen', () => {
     await openReport({ fromScreen: 'Settings' });
     choose('Something else');
     type('What happened?', 'My photo is upside down.');
+    expect(field('Your email (optional)').props.value).toBe('buyer@velostra.test');
+    type('Your email (optional)', 'home@example.co.uk');
     press('Send report');
     await screen.findByText(/We’ll reply by email/);
     expect(await getNewestReport()).toMatchObject({
-      contactEmail: 'buyer@velostra.test',
+      contactEmail: 'home@example.co.uk',
       screen: 'Settings',
     });
   });

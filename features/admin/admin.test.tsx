@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import { accountByEmail } from '@/dev-server/accounts/records';
+import { accountByEmail, accountsIn } from '@/dev-server/accounts/records';
 import { problemReportsIn } from '@/dev-server/analytics/records';
 import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { type DealerKyc, kycIn } from '@/dev-server/dealerships/kyc';
@@ -85,7 +85,9 @@ const waitingHandover = () => {
       handoverSubmittedAt && !sellerBonusReleased && buyerFeePaid && !contested.includes(listingId),
   );
   if (!auction) throw new Error('The sample data have no handover that can be approved.');
-  return { title: listingOf(devServer.state, auction).title, record: auction };
+  const { title, sellerId } = listingOf(devServer.state, auction);
+  Object.assign(accountsIn(devServer.state).get(sellerId)?.payouts ?? {}, { onboardingComplete: true });
+  return { title, record: auction };
 };
 
 const reason = 'The number plate can’t be read.';
@@ -111,6 +113,7 @@ test.each([
     AdminListingsReviewScreen,
     waitingListing,
     'reject',
+    'The seller will be notified with your reason',
     { status: 'REJECTED', rejectionReason: reason },
   ],
   [
@@ -118,6 +121,7 @@ test.each([
     AdminHandoversScreen,
     waitingHandover,
     'reject',
+    'No buyer refund or sale cancellation will be made',
     { handoverSubmittedAt: null, handoverRejectionReason: reason, sellerBonusReleased: false },
   ],
   [
@@ -125,15 +129,19 @@ test.each([
     AdminHandoversScreen,
     waitingHandover,
     'approve',
+    'automatically via Stripe',
     { handoverRejectionReason: null, sellerBonusReleased: true },
   ],
 ] as const)(
   '%s, and the opposite isn’t sent without confirmation',
-  async (_, Screen, find, decision, outcome) => {
+  async (_, Screen, find, decision, message, outcome) => {
     const { title, record } = find();
     render(<Screen />);
     await decide(title, decision === 'approve' ? 'reject' : 'approve', false);
     await decide(title, decision, true);
+    expect(confirm).toHaveBeenCalledWith(
+      expect.objectContaining({ message: expect.stringContaining(message) }),
+    );
     await waitFor(() => expect(record).toMatchObject(outcome));
   },
 );

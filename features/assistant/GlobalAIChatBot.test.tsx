@@ -58,6 +58,9 @@ test('replies, opens the search, sends a report, and forgets the conversation at
     message: 'Velostra will review this AI response.',
   });
 
+  press('Stop AI sharing');
+  await waitFor(() => button(acceptLabel));
+
   await act(() => useAuthStore.getState().logout());
   expect(screen.queryByRole('button')).toBeNull();
   await signIn('seller');

@@ -216,6 +216,8 @@ describe('AuctionDetailScreen', () => {
     jest.mocked(showDialog).mockResolvedValueOnce(true);
     press(label);
     await waitFor(() => expect(auction).toMatchObject({ buyerRefusedAt: expect.any(String) }));
+    await screen.findByText('You have refused this vehicle.');
+    expect(screen.queryByRole('button', { name: label })).toBeNull();
   });
 });
 

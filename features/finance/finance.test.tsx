@@ -6,7 +6,7 @@ import { financeProviderIn } from '@/dev-server/finance/records';
 import { connectionOf, insuranceRequestsIn } from '@/dev-server/insurance/records';
 import { listingsIn } from '@/dev-server/listings/records';
 import { confirmPayment, paymentsIn } from '@/dev-server/payments/records';
-import { accountIdOf, submitCheckout as pay } from '@/dev-server/testClient';
+import { accountIdOf, createApiClient, submitCheckout as pay } from '@/dev-server/testClient';
 import { lookUpVehicle } from '@/dev-server/vehicleRegister/records';
 import { warrantyOrdersIn } from '@/dev-server/warranties/records';
 import { openUrl } from '@/platform/openUrl';
@@ -88,6 +88,8 @@ test('a warranty can be quoted, paid and found again, and not paid twice during 
   await screen.findByText(/^Checking your payment status/);
   const order = navigationRef.getCurrentRoute()?.params as { id: string };
   await act(async () => navigationRef.goBack());
+  const quote = warrantyOrdersIn(app.devServer.state).get(order.id);
+  Object.assign(quote ?? {}, { expiresAt: '2020-01-01T00:00:00Z' });
   await act(async () => navigationRef.navigate('WarrantyOrder', order));
   await screen.findByText(/^Checking your payment status/);
   expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
@@ -171,6 +173,16 @@ test('asks for consent again if the finance provider has changed', async () => {
   expect(openUrl).toHaveBeenCalledTimes(1);
 });
 
+test('a seller can turn off the finance calculator', async () => {
+  await signIn('seller');
+  await act(async () => navigationRef.navigate('FinancePreferences'));
+  const name = 'Show finance calculator on my listings';
+  fireEvent(await screen.findByRole('switch', { name, checked: true }), 'valueChange', false);
+  await screen.findByText('Off');
+  const request = createApiClient(app.devServer, 'seller@velostra.test');
+  expect((await request('/finance/referrals/preference')).data).toEqual({ enabled: false });
+});
+
 test('an insurer can’t save settings before they load, and keeps typed text after a failed save', async () => {
   await signIn('insurance');
   app.devServer.faults.set({ failPaths: 'GET /insurance/partner/settings' });
@@ -239,7 +251,7 @@ describe('an insurer', () => {
     await waitFor(() => expect(second).toMatchObject({ status: 'REJECTED', quotedPrice: null }));
   });
 
-  test('sees the new integration key that the server has stored', async () => {
+  test('sees the new integration key that the server has stored, until they leave the page', async () => {
     const connection = connectionOf(
       app.devServer.state,
       accountIdOf(app.devServer, 'insurance@velostra.test'),
@@ -254,5 +266,10 @@ describe('an insurer', () => {
     press(label);
     const key = (await screen.findByText(/^vlo_live_\w+$/)).props.children;
     expect(createHash('sha256').update(key).digest('hex')).toBe(connection.keyHash?.toString('hex'));
+
+    await act(async () => navigationRef.navigate('Tabs', { screen: 'Search' }));
+    await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
+    button(label);
+    expect(screen.queryByText(key)).toBeNull();
   });
 });

@@ -101,6 +101,12 @@ describe('ChatScreen', () => {
     await openRoom(data.id);
     await screen.findByText('£125 Buyer Fee Due');
     expect(screen.queryByLabelText('Message')).toBeNull();
+    press('PAY £125 VIA STRIPE');
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'PurchaseFlow',
+      params: { auctionId: auction?.id },
+    });
+    await act(async () => app.goBack());
 
     if (auction) auction.buyerFeePaid = true;
     press("I've paid, refresh chat");
@@ -481,6 +487,7 @@ describe('NotificationSettingsScreen', () => {
     toggle('Outbid alerts', false);
     press('Delivery & quiet hours, Manage push, email and quiet hours');
     press('FROM: 22:00');
+    press('UNTIL: 08:00');
     press('Go back');
     expect(screen.getByRole('switch', { name: 'Outbid alerts' })).toHaveProp('value', false);
 
@@ -495,7 +502,7 @@ describe('NotificationSettingsScreen', () => {
     expect(getAccount().preferences).toEqual({
       notifications: {
         ...defaultPreferences,
-        ...{ winning: false, sound: 'horn', outbid: false, quietStart: '23:00' },
+        ...{ winning: false, sound: 'horn', outbid: false, quietStart: '23:00', quietEnd: '09:00' },
       },
     });
     expect(screen.getByRole('switch', { name: "You're winning" })).toHaveProp('value', false);

@@ -21,9 +21,14 @@ jest.mock('@/platform/showDialog');
 
 const app = setUpApp();
 
-const signIn = (name: string) =>
-  act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
-const open = (route: 'SellerOffers' | 'BuyerOffers') => act(async () => navigationRef.navigate(route));
+/** Signs in as another user, and opens a page. */
+async function openAs(name: string, route: 'SellerOffers' | 'BuyerOffers') {
+  await act(() => useAuthStore.getState().logout());
+  await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
+  await act(async () => navigationRef.navigate(route));
+}
+
 const getDialogTexts = () =>
   jest.mocked(showDialog).mock.calls.map(([{ title, message }]) => `${title}: ${message}`);
 
@@ -60,9 +65,7 @@ test('records a sale at a price that both buyer and seller have seen', async () 
   const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
 
   await app.open('Login');
-  await signIn('seller');
-  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
-  await open('SellerOffers');
+  await openAs('seller', 'SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
 
   // The buyer's email address is hidden until the offer is accepted.
@@ -122,10 +125,7 @@ test('records a sale at a price that both buyer and seller have seen', async () 
   fireEvent.press(await screen.findByRole('button', { name: 'Confirm Sold' }));
   await screen.findByText('Vehicle already sold');
 
-  await act(() => useAuthStore.getState().logout());
-  await signIn('buyer');
-  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
-  await open('BuyerOffers');
+  await openAs('buyer', 'BuyerOffers');
   fireEvent.press(await screen.findByRole('tab', { name: /^Accepted/ }));
   await screen.findByText('Purchase completed.');
   screen.getByText('£7,500.00');
@@ -141,9 +141,7 @@ test('changing only the message keeps a price that was changed on another device
   const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
   const [savedOffer] = offersIn(app.devServer.state);
   await app.open('Login');
-  await signIn('buyer');
-  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
-  await open('BuyerOffers');
+  await openAs('buyer', 'BuyerOffers');
   fireEvent.press(await screen.findByRole('button', { name: 'Amend' }));
   // Must not save yet, as the user may also want to change the message.
   pressEnter('Amended offer amount');
@@ -159,15 +157,13 @@ test('changing only the message keeps a price that was changed on another device
   await waitFor(() => expect(savedOffer).toMatchObject({ amount: 8500, message: 'Cash on Saturday' }));
 });
 
-test('a buyer withdraws an offer, and the seller counters the next one', async () => {
+test('a buyer withdraws an offer, and accepts the seller’s counter to the next one', async () => {
   const car = findCarWithoutOffers();
   const asBuyer = createApiClient(app.devServer, 'buyer@velostra.test');
   await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
   const [withdrawn] = offersIn(app.devServer.state);
   await app.open('Login');
-  await signIn('buyer');
-  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
-  await open('BuyerOffers');
+  await openAs('buyer', 'BuyerOffers');
   await screen.findByRole('button', { name: 'Withdraw' });
   await cancelThenConfirm('Withdraw');
   expect(withdrawn).toMatchObject({ status: 'PENDING' });
@@ -176,10 +172,7 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
 
   await asBuyer('/offers', { body: { listingId: car.id, amount: 9100 } });
   const [countered] = offersIn(app.devServer.state);
-  await act(() => useAuthStore.getState().logout());
-  await signIn('seller');
-  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
-  await open('SellerOffers');
+  await openAs('seller', 'SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
   press('Counter');
   // Must not send the suggested amount.
@@ -190,6 +183,18 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
     expect(countered).toMatchObject({ status: 'COUNTERED', amount: 9100, sellerCounterAmount: 9500 }),
   );
   await waitFor(() => expect(screen.queryByText('Send Counter')).toBeNull());
+
+  await openAs('buyer', 'BuyerOffers');
+  await screen.findByRole('button', { name: 'Accept' });
+  await cancelThenConfirm('Accept');
+  expect(button('Accept')).toBeEnabled();
+  press('Accept');
+  await waitFor(() => expect(countered).toMatchObject({ status: 'ACCEPTED', finalAmount: 9500 }));
+
+  await openAs('seller', 'SellerOffers');
+  fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
+  press('Mark as Sold');
+  expect(field('Agreed sale price (£)').props.value).toBe('9,500');
 });
 
 test('shows the delivery address to the seller until the buyer has collected the vehicle', async () => {
@@ -206,9 +211,7 @@ test('shows the delivery address to the seller until the buyer has collected the
   await asBuyer('/delivery-requests', { body: { listingId: car.id, deliveryAddress } });
 
   await app.open('Login');
-  await signIn('seller');
-  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
-  await open('SellerOffers');
+  await openAs('seller', 'SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: 'Delivery requests from buyers' }));
   await screen.findByText('1 delivery request awaiting your response');
   const [declined] = deliveriesIn(devServer.state);

@@ -7,7 +7,7 @@ import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { type Sale, salesIn } from '@/dev-server/sales/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { type DialogConfig, showDialog } from '@/platform/showDialog';
-import { getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { getCurrentRouteName, press, pressAndCancel, setUpApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/showDialog');
 
@@ -32,6 +32,10 @@ test('a buyer completes a purchase, and a cancelled one disappears once the sell
   await app.open('Login');
   await openAs('buyer', 'BuyerPurchaseHistory');
   await screen.findByText('Recorded vehicle purchases (2)');
+  const sales = salesIn(app.devServer.state);
+  const { size } = sales;
+  await pressAndCancel("I've bought this car, complete the purchase");
+  expect(sales.size).toBe(size);
   press("I've bought this car, complete the purchase");
   await screen.findByText('Recorded vehicle purchases (3)');
   screen.getByText('Agreed retail purchases (3)');
@@ -93,6 +97,15 @@ test('shows the seller’s contact details once the fee is paid, and hides them 
 
 test.each([
   {
+    user: 'seller',
+    route: 'SaleCancellations',
+    name: 'Decline',
+    recordsIn: saleCancellationsIn,
+    before: { status: 'PENDING_COUNTERPARTY' },
+    after: { status: 'REJECTED' },
+  },
+  {
+    user: 'buyer',
     route: 'SaleCancellations',
     name: 'Withdraw my request',
     recordsIn: saleCancellationsIn,
@@ -100,6 +113,7 @@ test.each([
     after: { status: 'WITHDRAWN' },
   },
   {
+    user: 'buyer',
     route: 'BuyerDeliveryRequests',
     name: 'Cancel request',
     recordsIn: deliveriesIn,
@@ -107,14 +121,15 @@ test.each([
     after: { status: 'CANCELLED' },
   },
   {
+    user: 'buyer',
     route: 'BuyerPurchaseHistory',
     name: "I've collected this car",
     recordsIn: (state: ServerState) => [...salesIn(state).values()],
     before: { collectedAt: null },
     after: { collectedAt: expect.any(String) },
   },
-] as const)('asks the buyer to confirm "$name"', async (action) => {
-  const { route, name, recordsIn, before, after } = action;
+] as const)('asks the $user to confirm "$name"', async (action) => {
+  const { user, route, name, recordsIn, before, after } = action;
   const { devServer } = app;
   const dialog = jest.mocked(showDialog);
   const expectedFields = Object.entries({
@@ -126,7 +141,7 @@ test.each([
   );
 
   await app.open('Login');
-  await openAs('buyer', route);
+  await openAs(user, route);
   await screen.findByRole('button', { name });
   dialog.mockClear().mockImplementation(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
   press(name);

@@ -86,6 +86,7 @@ test('keeps a declaration that is being typed while a certificate is uploaded, a
   await type('Declaration address', '1 High Street');
   await type('Declaration phone', '01392 496 118');
   fireEvent(await screen.findByLabelText('Business registered'), 'valueChange', true);
+  expect(screen.getByRole('button', { name: 'Save declaration' })).toBeDisabled();
   fireEvent(await screen.findByLabelText('Accept service declaration'), 'valueChange', true);
   await press('Save declaration');
   await screen.findByText('Declaration saved to this existing service application.');
@@ -167,6 +168,9 @@ test('a link opens the working areas of a service, which rejects invalid areas',
   await press('Save job preferences');
   await screen.findByText(/^Working areas saved/);
   expect(inspection?.jobPostcodeAreas).toEqual(['LS', 'B']);
+  fireEvent(screen.getByLabelText('Available nationwide'), 'valueChange', true);
+  await press('Save job preferences');
+  await waitFor(() => expect(inspection?.jobNationwide).toBe(true));
 });
 
 test('offers no partner account if the account couldn’t be loaded', async () => {

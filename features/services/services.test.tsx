@@ -3,6 +3,7 @@ import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { emitNotificationEvent } from '@/data/notifications/notificationEvents';
 import { daysAhead } from '@/dev-server/kit/time';
+import { listingsIn } from '@/dev-server/listings/records';
 import { getUpToDateJobs } from '@/dev-server/services/jobs';
 import type { ServiceJob } from '@/dev-server/services/records';
 import { accountIdOf, createApiClient, submitCheckout as pay } from '@/dev-server/testClient';
@@ -40,20 +41,22 @@ function sampleJob(name: string, status: string, matches = (_: ServiceJob) => tr
   return job;
 }
 
-const openForm = () =>
-  act(async () => navigationRef.navigate('CreateServiceJob', { serviceType: 'DELIVERY' }));
+const openForm = (purchase?: { listingId: string }) =>
+  act(async () => navigationRef.navigate('CreateServiceJob', { serviceType: 'DELIVERY', purchase }));
 
 test('a customer requests transport, and only pays the price that was on the screen', async () => {
+  const car = [...listingsIn(app.devServer.state).values()].find(({ status }) => status === 'ACTIVE');
+  const purchase = { listingId: car?.id ?? '' };
   await app.open('Login');
   await signIn('buyer');
-  await openForm();
+  await openForm(purchase);
 
   await screen.findByText('Request vehicle transport');
   type('Registration (or make and model)', 'AB12 CDE');
   type('Collection postcode *', 'LS1 1UR');
   // The draft is restored when the user leaves the form and comes back.
   await act(async () => app.goBack());
-  await openForm();
+  await openForm(purchase);
   await screen.findByDisplayValue('AB12 CDE');
   press('Request quotes');
   await waitFor(() =>
@@ -76,7 +79,7 @@ test('a customer requests transport, and only pays the price that was on the scr
 
   // The draft is kept until the request has been sent.
   await act(async () => app.goBack());
-  await openForm();
+  await openForm(purchase);
   await screen.findByDisplayValue('HG1 2AE');
   app.devServer.faults.set({ delayMs: 60_000 });
   press('Request quotes');
@@ -92,16 +95,19 @@ test('a customer requests transport, and only pays the price that was on the scr
 
   const customer = createApiClient(app.devServer, 'buyer@velostra.test');
   const { jobId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { jobId?: string };
-  expect((await customer(`/services/jobs/${jobId}`)).data.title).toBe(
-    'Delivery: AB12 CDE — LS1 1UR to HG1 2AE',
-  );
-  const provider = createApiClient(app.devServer, 'provider@velostra.test');
-  const quote = (amountPence: number) =>
-    provider(`/services/jobs/${jobId}/quote`, { method: 'PUT', body: { amountPence } });
-  await quote(15_000);
+  expect((await customer(`/services/jobs/${jobId}`)).data).toMatchObject({
+    title: 'Delivery: AB12 CDE — LS1 1UR to HG1 2AE',
+    vehicles: [purchase],
+  });
+  const quote = (name: string, amountPence: number) => {
+    const provider = createApiClient(app.devServer, `${name}@velostra.test`);
+    return provider(`/services/jobs/${jobId}/quote`, { method: 'PUT', body: { amountPence } });
+  };
+  await quote('dealer', 20_000);
+  await quote('provider', 15_000);
   press('Refresh request');
   await screen.findByText('£150.00');
-  await quote(50_000);
+  await quote('provider', 50_000);
   press('CHOOSE & CONTINUE TO PAYMENT: Okafor Vehicle Logistics');
   await screen.findByText('This quote is no longer available. Refresh to compare current offers.');
   await screen.findByText('£500.00');
@@ -109,6 +115,7 @@ test('a customer requests transport, and only pays the price that was on the scr
 
   press('CHOOSE & CONTINUE TO PAYMENT: Okafor Vehicle Logistics');
   await screen.findByText('PAYMENT REQUIRED');
+  screen.getByText('Okafor Vehicle Logistics');
   press('Changes, support and progress');
   screen.getByRole('radio', { name: 'Selected: Request cancellation' });
   await pay(jest.mocked(openUrl).mock.lastCall?.[0] ?? '', 'paid');
@@ -257,6 +264,7 @@ const withdrawn = expect.objectContaining({ status: 'WITHDRAWN' });
 
 test.each([
   ['buyer', 'OPEN', 'Cancel service request', { status: 'CANCELLED' }],
+  ['buyer', 'OPEN', 'CHOOSE & CONTINUE TO PAYMENT: Okafor Vehicle Logistics', { status: 'ACCEPTED' }],
   ['buyer', 'COMPLETED', 'CONFIRM COMPLETION', { status: 'RELEASED', payment: { status: 'RELEASED' } }],
   ['buyer', 'COMPLETED', 'Raise a service dispute', { status: 'DISPUTED' }],
   ['dealer', 'DISPUTED', 'Agree to the new date', { status: 'PAID' }],
@@ -319,6 +327,7 @@ test('keeps an inspection report during a change of date, and removes outdated n
   // "Refresh job" would clear the error itself.
   act(emitNotificationEvent);
   await screen.findByText('START JOB');
+  expect(screen.getAllByText(/^£/)[0]).toHaveTextContent('£145.60');
   await waitFor(() => expect(screen.queryByText('This job is no longer open for quoting.')).toBeNull());
   press('START JOB');
   await screen.findByText('Job marked as started.');

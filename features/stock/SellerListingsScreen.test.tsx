@@ -11,6 +11,7 @@ import { alert, confirm } from '@/platform/dialog';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import '@/ui/BottomSheetContent';
 import { useAuthStore } from '@/core/session/authStore';
+import { MyCarsScreen } from './MyCarsScreen';
 import { SellerListingsScreen } from './SellerListingsScreen';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
@@ -50,6 +51,7 @@ beforeEach(() => {
   jest.clearAllMocks();
   mockRoute.params = undefined;
 });
+afterEach(() => devServer.faults.set());
 
 /** Makes one of the seller's retail cars the newest, so that it is the first in the list. */
 function findNewestCar(status: Listing['status']): Listing {
@@ -78,8 +80,11 @@ async function chooseAction(car: Listing, action: string) {
 test('withdraws and relists a car, and deletes it after confirmation', async () => {
   const car = findNewestCar('ACTIVE');
   render(<SellerListingsScreen />);
+  await waitForFirstStatus('• LIVE');
+  devServer.faults.set({ delayMs: 60_000 });
   await chooseAction(car, 'Withdraw');
   await waitForFirstStatus('WITHDRAWN');
+  devServer.faults.set();
   await waitFor(() => expect(car.status).toBe('WITHDRAWN'));
   await chooseAction(car, 'Relist');
   await waitFor(() => expect(car.status).toBe('ACTIVE'));
@@ -205,6 +210,20 @@ test('shows the full reason for a rejection', async () => {
   car.rejectionReason = 'The plate can’t be read in the third photo. '.repeat(9).trim();
   render(<SellerListingsScreen />);
   expect((await screen.findByText(car.rejectionReason)).props.numberOfLines).toBeUndefined();
+});
+
+test('opens the import of a CSV file', async () => {
+  render(<SellerListingsScreen />);
+  await press('Bulk import');
+  await screen.findByRole('button', { name: 'Pick CSV File' });
+});
+
+test('My Cars shows listings and auctions with their own buttons', async () => {
+  render(<MyCarsScreen />);
+  await screen.findAllByRole('button', { name: 'Edit listing' });
+  fireEvent.press(screen.getByRole('tab', { name: 'Auctions' }));
+  await screen.findAllByRole('button', { name: 'Manage auction' });
+  expect(screen.queryByRole('button', { name: 'Edit listing' })).toBeNull();
 });
 
 test('staff without the permission can only view the listings', async () => {

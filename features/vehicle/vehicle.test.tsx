@@ -99,6 +99,7 @@ describe('VehicleDetailScreen', () => {
     screen.getByText('10% — £1,550');
     fireEvent.press(screen.getByRole('radio', { name: '50% deposit' }));
     screen.getByText('50% — £7,748');
+    screen.getByText('Total Payable: £18,867');
     screen.getByText('Est. £232/mo*');
   });
 

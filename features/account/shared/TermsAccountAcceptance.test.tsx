@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
+import { accountTerms } from '@/dev-server/content/agreements';
 import { openUrl } from '@/platform/openUrl';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { needsAccountNotice, type TermsStatus } from './accountTerms';
@@ -36,6 +37,10 @@ test('asks once for the terms, and once for the notice when it applies to the ac
   await screen.findByText('Acceptance was not saved. Please try again.');
   screen.getByText(/^\[Selected\]/);
   devServer.faults.set();
+  jest.replaceProperty(accountTerms, 'sha256', 'f'.repeat(64));
+  press('Accept Terms once');
+  await screen.findByText(/^\[Not selected\]/);
+  tick();
   press('Accept Terms once');
   await screen.findByText(/^Acceptance saved/);
 

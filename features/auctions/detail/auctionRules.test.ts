@@ -52,6 +52,7 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
     ['closeAuction'],
   ],
   ['a dealer', { auction: buyNow }, ['buyItNow']],
+  ['a dealer once the reserve is met', { auction: buyNow, bids: [['rival', 2000]] }, []],
   ['a dealer who sells the vehicle', { auction: buyNow, listing: { sellerId: 'dealer' } }, ['closeAuction']],
   ['a dealer after the end time', { auction: buyNow, now: noon + HOUR }, []],
   ['a winner', won, ['payBuyerFee']],

@@ -115,6 +115,9 @@ test('two dealers can bid at once, and a rejected bid shows the new minimum', as
 
   await submit(3499);
   expect(shown.bidding.bidError).toBe('First offers are accepted from £3,500.');
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  await submit(3500);
+  expect(auction.bids).toEqual([]);
   await submit(3500);
   expect(shown.bidding).toMatchObject({ bidText: '', bidError: null, acceptedBidAmount: 3500 });
   await waitFor(() => expect(shown.live.newOwnBidId).toBe(auction.bids[0]?.id));
@@ -177,6 +180,11 @@ test('a dealer who uses the buyer’s view still bids for their dealership', asy
   act(() => shown.bidding.setBidText('4000'));
   await act(() => shown.bidding.submitBid());
   expect(auction.bids).toHaveLength(1);
+});
+
+test('staff of a verified dealership count as verified', async () => {
+  await openLive('staff@velostra.test', getLiveAuction());
+  expect(shown.live.viewer.isVerified).toBe(true);
 });
 
 test('doesn’t bid or buy if the seller has changed the vehicle since the page was opened', async () => {
@@ -275,7 +283,7 @@ test('doesn’t bid if the price has risen while the confirmation was open', asy
   expect(auction.bids).toHaveLength(1);
 });
 
-test('a bid without a response counts as accepted if it leads the auction', async () => {
+test('a bid without a response only counts as accepted if it leads the auction', async () => {
   const auction = getLiveAuction();
   await openLive(dealer, auction);
   const { fetch } = globalThis;
@@ -288,6 +296,11 @@ test('a bid without a response counts as accepted if it leads the auction', asyn
   await act(() => shown.bidding.submitBid());
   await waitFor(() => expect(shown.bidding).toMatchObject({ bidError: null, acceptedBidAmount: 4000 }));
   expect(auction.bids).toHaveLength(1);
+
+  devServer.faults.set({ failPaths: '/bids$' });
+  act(() => shown.bidding.setBidText('4500'));
+  await act(() => shown.bidding.submitBid());
+  expect(shown.bidding).toMatchObject({ bidText: '4500', bidError: expect.any(String) });
 });
 
 test('a late bid extends the auction by three minutes', async () => {

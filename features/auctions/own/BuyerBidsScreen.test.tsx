@@ -8,10 +8,11 @@ import { confirm } from '@/platform/dialog';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { BuyerBidsScreen } from './BuyerBidsScreen';
 
+const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
-  useNavigation: () => ({ navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) }),
+  useNavigation: () => mockNavigation,
 }));
 jest.mock('@/navigation/layouts/Page', () => ({ Page: ({ children }: { children: unknown }) => children }));
 jest.mock('@/platform/dialog');
@@ -36,10 +37,15 @@ test('a vehicle won with Buy It Now shows its price, and its fee as paid once th
   const auction = auctionOf(devServer.state, latest.listingId) as Auction;
   const before = { ...auction };
   const winnerId = accountIdOf(devServer, dealer);
-  Object.assign(auction, { status: 'ENDED', winnerId, winningBidAmount: latest.amount + 5000 });
+  const hammerPrice = latest.amount + 5000;
+  Object.assign(auction, { status: 'ENDED', winnerId, winningBidAmount: hammerPrice });
   render(<BuyerBidsScreen />);
-  await screen.findByText(formatPounds(latest.amount + 5000, 'always'));
-  screen.getByRole('button', { name: /^PAY BUYER FEE/ });
+  await screen.findByText(formatPounds(hammerPrice, 'always'));
+  fireEvent.press(await screen.findByRole('button', { name: /^PAY BUYER FEE/, disabled: false }));
+  expect(mockNavigation.navigate).toHaveBeenCalledWith(
+    'AuctionComplete',
+    expect.objectContaining({ hammerPrice }),
+  );
 
   auction.buyerFeePaid = true;
   const [reload] = timers.mock.calls.find(([, pause]) => pause === 30_000) ?? [];

@@ -228,6 +228,19 @@ test('a scheduled auction is only cancelled after a confirmation', async () => {
   await waitFor(() => expect(screen.queryByRole('button', { name: card })).toBeNull());
 });
 
+test('the buyer’s payment is only marked as received after a confirmation', async () => {
+  const sale = findOwnAuction(
+    ({ buyerFeePaid, sellerFundsConfirmedAt, buyerRefusedAt }) =>
+      buyerFeePaid && !sellerFundsConfirmedAt && !buyerRefusedAt,
+  );
+  jest.mocked(confirm).mockResolvedValueOnce(false);
+  render(<SellerAuctionsScreen />);
+  await press('Confirm Vehicle Funds Received');
+  expect(sale.sellerFundsConfirmedAt).toBeNull();
+  await press('Confirm Vehicle Funds Received');
+  expect(sale.sellerFundsConfirmedAt).not.toBeNull();
+});
+
 test('closing the bids warns of a Buy It Now request, even of one that has just arrived', async () => {
   const live = findOwnAuction((one) => one.status === 'ACTIVE' && !one.buyItNowPendingBuyerId);
   const request = {

@@ -196,10 +196,17 @@ test('a photo whose URL can’t be renewed has none until the next load', async 
 test('messages that are read on one device are also read on others', async () => {
   const unread = () => buyer.chat.getState().rooms.find(({ id }) => id === room.id)?.unreadCount;
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
+  const conversation = buyer.openRoom(room.id);
+  await conversation.sendText('Is Friday any good?');
   await seller.openRoom(room.id).sendText('Still there?');
   await waitFor(() => expect(unread()).toBeGreaterThan(0));
   await createApiClient(devServer, buyerEmail)(`/chat/rooms/${room.id}/read`, { method: 'PATCH' });
   await waitFor(() => expect(unread()).toBe(0));
+  // The seller hasn't read the buyer's message.
+  expect(conversation.getState().messages.at(-2)).toMatchObject({
+    content: 'Is Friday any good?',
+    isRead: false,
+  });
 });
 
 test('messages that are waiting to be sent are discarded at sign-out', async () => {

@@ -18,8 +18,11 @@ jest.mock('@/platform/imageFile', () => ({
 }));
 jest.mock('@/platform/localFile', () => ({
   getFileSize: async () => 4,
-  appendFileToForm: async (form: FormData, field: string, { uri, name, type }: FormFile) =>
-    form.append(field, new Blob([uri], { type }), name),
+  appendFileToForm: async (form: FormData, field: string, { uri, name, type }: FormFile) => {
+    // In browsers, reading a file takes a moment.
+    await new Promise((resolve) => setTimeout(resolve));
+    form.append(field, new Blob([uri], { type }), name);
+  },
 }));
 
 let devServer: DevServer;

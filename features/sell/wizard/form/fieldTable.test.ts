@@ -180,9 +180,16 @@ test('sends whole numbers where the API requires them', () => {
     torqueNm: '',
     co2Emissions: '0.5',
     combinedMpg: '57.6',
+    deliveryPricePerMile: '0',
   };
   const body = newListingBody({ ...complete, ...answers });
-  expect(body).toMatchObject({ bhp: 147, topSpeedMph: 143, co2Emissions: 0, combinedMpg: 57.6 });
+  expect(body).toMatchObject({
+    bhp: 147,
+    topSpeedMph: 143,
+    co2Emissions: 0,
+    combinedMpg: 57.6,
+    deliveryPricePerMile: 0,
+  });
   expect(body).not.toHaveProperty('torqueNm');
 });
 

@@ -5,6 +5,7 @@ import { type Auction, auctionOf } from '@/dev-server/auctions/records';
 import type { DevServer } from '@/dev-server/devServer';
 import { pictureSets, pictureUrl } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn, type Vehicle } from '@/dev-server/listings/records';
+import { paymentsIn } from '@/dev-server/payments/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { lookUpVehicle } from '@/dev-server/vehicleRegister/records';
 import { createSellLandingStore, toPrefill } from '@/features/sell/landing/sellLanding';
@@ -194,21 +195,22 @@ test('editing an unpublished listing reminds the seller to publish it, and clear
   expect(useSellWizardStore.getState().draft).toEqual({ owner: listing.id });
 });
 
-test('sold listings and those of other sellers can’t be edited', async () => {
-  const ownSellerId = accountIdOf(devServer, SELLER_EMAIL);
-  const getBlockedReason = async (matches: (listing: Listing) => boolean) =>
-    (await loadListingForEdit([...listingsIn(devServer.state).values()].find(matches)?.id ?? ''))
-      .blockedReason;
-  const isOwnListing = ({ sellerId }: Listing) => sellerId === ownSellerId;
-  expect(
-    await getBlockedReason((listing) => isOwnListing(listing) && listing.status === 'ACTIVE'),
-  ).toBeNull();
-  expect(await getBlockedReason((listing) => isOwnListing(listing) && listing.status === 'SOLD')).toMatch(
-    /is sold/,
-  );
-  expect(await getBlockedReason((listing) => !isOwnListing(listing) && listing.status === 'ACTIVE')).toMatch(
-    /else/,
-  );
+test('only the seller and their staff can edit a listing, until it is sold', async () => {
+  const getBlockedReason = async (sellerEmail: string, status: Listing['status']) => {
+    const sellerId = accountIdOf(devServer, sellerEmail);
+    const listing = [...listingsIn(devServer.state).values()].find(
+      (one) => one.sellerId === sellerId && one.status === status,
+    );
+    return (await loadListingForEdit(listing?.id ?? '')).blockedReason;
+  };
+  expect(await getBlockedReason(SELLER_EMAIL, 'ACTIVE')).toBeNull();
+  expect(await getBlockedReason(SELLER_EMAIL, 'SOLD')).toMatch(/is sold/);
+  expect(await getBlockedReason('dealer@velostra.test', 'ACTIVE')).toMatch(/else/);
+
+  await useAuthStore.getState().login('staff@velostra.test', 'velostra');
+  const blockedReasonForStaff = await getBlockedReason('dealer@velostra.test', 'ACTIVE');
+  await useAuthStore.getState().login(SELLER_EMAIL, 'velostra');
+  expect(blockedReasonForStaff).toBeNull();
 });
 
 test('an edit can clear fields and turn off switches', async () => {
@@ -299,6 +301,9 @@ test('doesn’t charge the fee again while its payment is being confirmed', asyn
     message: expect.stringMatching(/not pay again/),
   };
   expect(await publishListing(wizard)).toMatchObject(pendingOutcome);
+  expect(await publishListing(wizard)).toMatchObject(pendingOutcome);
+  // The server may not know of the payment yet.
+  paymentsIn(devServer.state).clear();
   expect(await publishListing(wizard)).toMatchObject(pendingOutcome);
   expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
 });
