@@ -23,7 +23,7 @@ import {
 } from './userLocation';
 
 interface LocationContext extends UserLocation {
-  /** Whether the stored location is still being read. */
+  /** Whether the stored location is still being read, or the coordinates of a new postcode are being looked up. */
   loading: boolean;
   /** Sets the postcode immediately, and its coordinates after a lookup. */
   setPostcode(text: string): Promise<void>;
@@ -51,15 +51,13 @@ export function LocationProvider({ children }: PropsWithChildren) {
   const [writeQueue] = useState(createQueue);
 
   useEffect(() => {
-    let isMounted = true;
     const changeAtStart = latestChange.current;
     void loadLocation().then((stored) => {
-      if (!isMounted) return;
-      if (stored && latestChange.current === changeAtStart) setLocation(stored);
+      if (latestChange.current !== changeAtStart) return;
+      if (stored) setLocation(stored);
       setLoading(false);
     });
     return () => {
-      isMounted = false;
       latestChange.current += 1;
     };
   }, []);
@@ -76,10 +74,13 @@ export function LocationProvider({ children }: PropsWithChildren) {
     latestChange.current += 1;
     const change = latestChange.current;
     const postcode = normalisePostcode(text) || null;
+    setLoading(postcode !== null);
     const saving = publish({ ...noLocation, postcode, userId }, change);
     if (!postcode) return saving;
     const position = await geocodePostcode(postcode);
-    if (latestChange.current === change) await publish({ postcode, ...position, userId }, change);
+    if (latestChange.current !== change) return;
+    setLoading(false);
+    await publish({ postcode, ...position, userId }, change);
   }
 
   // A guest's postcode belongs to the user who signs in.

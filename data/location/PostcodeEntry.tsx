@@ -20,10 +20,9 @@ export function PostcodeEntry({ initialPostcode = '', isUnknown, onSaved }: Post
 
   function save() {
     if (!text.trim()) return;
-    void saving.run(async () => {
-      await setPostcode(text);
-      onSaved?.();
-    });
+    void saving.run(() => setPostcode(text));
+    // Don't wait for the lookup. The user may already be editing the postcode again by then.
+    onSaved?.();
   }
 
   return (

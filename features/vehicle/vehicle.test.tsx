@@ -6,7 +6,7 @@ import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carL
 import { emitNotificationEvent } from '@/data/notifications/notificationEvents';
 import { samplePassword } from '@/dev-server/accounts/sample';
 import { auctionsIn } from '@/dev-server/auctions/records';
-import { listingsIn } from '@/dev-server/listings/records';
+import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import { offersIn } from '@/dev-server/offers/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { alert } from '@/platform/dialog';
@@ -160,6 +160,7 @@ describe('VehicleDetailScreen', () => {
     // The full listing has loaded.
     await screen.findByText(/^Our workshop manager's own runabout/);
     press('MAKE A PRIVATE OFFER');
+    await waitFor(() => expect(button('Submit Private Offer')).toBeEnabled());
     Object.assign(listingsIn(app.devServer.state).get(puma.id) ?? {}, { status: 'OFFER_ACCEPTED' });
     press('Submit Private Offer');
     await screen.findByText('SALE PENDING');
@@ -184,6 +185,25 @@ describe('VehicleDetailScreen', () => {
     // On the page and in the open form.
     expect(screen.getAllByText('Your offer of £15,000 was declined.')).toHaveLength(2);
     setIntervalSpy.mockRestore();
+  });
+
+  test('counts as one view if the seller has declined the user’s offer before', async () => {
+    const { state } = app.devServer;
+    await app.open('Login');
+    await act(() => useAuthStore.getState().login('buyer@velostra.test', samplePassword));
+    const puma = await findListing('Puma');
+    const body = { listingId: puma.id, amount: 15_000 };
+    await createApiClient(app.devServer, 'buyer@velostra.test')('/offers', { body });
+    Object.assign(offersIn(state)[0] ?? {}, { status: 'REJECTED' });
+    const savedListing = listingsIn(state).get(puma.id) as Listing;
+    const { viewCount } = savedListing;
+    await show(puma);
+    await screen.findByText(/^Your offer of £15,000 was declined/);
+    // Once this reload has finished, the server has also counted all earlier requests.
+    savedListing.price = 14_000;
+    act(emitNotificationEvent);
+    await screen.findByText('£14,000');
+    expect(savedListing.viewCount).toBe(viewCount + 2);
   });
 
   test('adds cars from several pages to the same comparison', async () => {

@@ -11,7 +11,7 @@ import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { deviceStorage } from '@/platform/deviceStorage';
 import { alert } from '@/platform/dialog';
-import { press, type } from '@/scripts/jest/openApp';
+import { field, press, type } from '@/scripts/jest/openApp';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { DeliverySection } from './DeliverySection';
 
@@ -140,4 +140,21 @@ test('lets the user correct an unknown postcode, and creates one request despite
   await open();
   await screen.findByText('Delivery received.');
   expect(screen.queryByRole('button', { name: 'Request Delivery' })).toBeNull();
+});
+
+test('keeps a postcode that the user is typing when the lookup of the previous one ends', async () => {
+  await deviceStorage.removeItem('velostra.userLocation.v1');
+  await open();
+  let endLookup = (_: Response) => {};
+  globalThis.fetch = async (...request) => {
+    if (!String(request[0]).includes('/postcodes/')) return fetch(...request);
+    return new Promise((resolve) => (endLookup = resolve));
+  };
+  type('YOUR POSTCODE', 'HG1 2AE');
+  press('Save');
+  press('Change postcode');
+  type('YOUR POSTCODE', 'LS1');
+  await act(async () => endLookup(Response.json({})));
+  globalThis.fetch = fetch;
+  expect(field('YOUR POSTCODE').props.value).toBe('LS1');
 });

@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { type UseLoadResult, useLoad } from '@/core/loading/useLoad';
 import { selectCurrentUserId } from '@/core/session/authState';
@@ -74,12 +74,14 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   // Reload regularly, because users may get no notification of a declined offer.
   const isWaiting = useIsFocused() && myOffer !== null && getSideToRespond(myOffer) === 'SELLER';
   useInterval(isWaiting ? 30_000 : undefined, () => void ownOffer.reload());
-  // The seller may have sold the vehicle to another buyer. Don't reload the listing at every interval, because the
-  // server counts each request as a view.
-  const isDeclined = myOffer?.status === 'REJECTED';
+  // If the offer is declined while the page is open, the seller may have sold the vehicle to another buyer. Don't reload
+  // the listing at every interval or for an offer declined earlier: the server counts each request as a view.
+  const status = myOffer?.status;
+  const previousStatus = useRef(status);
   useEffect(() => {
-    if (isDeclined) void record.reload();
-  }, [isDeclined, record.reload]);
+    if (previousStatus.current && status === 'REJECTED') void record.reload();
+    previousStatus.current = status;
+  }, [status, record.reload]);
 
   function openSheet() {
     setSeenDetails(shownDetails);
@@ -129,7 +131,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
 
   return {
     myOffer,
-    status: myOffer?.status ?? null,
+    status: status ?? null,
     isKnown: isLoaded || ownOffer.error !== null,
     isSeller,
     openForm() {

@@ -25,6 +25,18 @@ function Filter() {
   );
 }
 
+/** Delays the next request until the returned function is called. */
+function delayLookup(): () => void {
+  const { fetch } = globalThis;
+  let endDelay = () => {};
+  const delay = new Promise<void>((resolve) => (endDelay = resolve));
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    await delay;
+    return fetch(...request);
+  });
+  return endDelay;
+}
+
 async function save(postcode: string) {
   type('YOUR POSTCODE', postcode);
   await act(async () => press('Save'));
@@ -56,4 +68,18 @@ test('asks for a postcode before a distance can be chosen, and lets the user cha
   await save('QQ1 1AA');
   await screen.findByText('Add your postcode to filter by distance.');
   await screen.findByText('This postcode could not be found. Check it and try again.');
+});
+
+test('doesn’t call a postcode unknown while it is being looked up', async () => {
+  const endLookup = delayLookup();
+  render(<Filter />);
+  await act(async () => {});
+  press('DISTANCE, Any');
+  await save('LS1 4DY');
+  press('DISTANCE, Any');
+  press('DISTANCE, Any');
+  expect(field('YOUR POSTCODE').props.value).toBe('LS1 4DY');
+  expect(screen.queryByText(/^This postcode could not be found/)).toBeNull();
+  endLookup();
+  await screen.findByText('Using LS1 4DY');
 });

@@ -25,7 +25,7 @@ const distances = [null, ...SEARCH_DISTANCE_CHOICES].map((value) => ({
 
 /** Distances are measured from the user's postcode. */
 export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps) {
-  const { postcode, latitude } = useLocation();
+  const { postcode, latitude, loading } = useLocation();
   const sheet = useSheet();
   const [isEditingPostcode, setIsEditingPostcode] = useState(false);
   const hasPosition = latitude !== null;
@@ -59,7 +59,7 @@ export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps)
       {!hasPosition || isEditingPostcode ? (
         <PostcodeEntry
           initialPostcode={postcode ?? ''}
-          isUnknown={postcode !== null && !hasPosition}
+          isUnknown={postcode !== null && !hasPosition && !loading}
           onSaved={() => setIsEditingPostcode(false)}
         />
       ) : null}
