@@ -1,11 +1,17 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from './colors';
-import { pageColumn } from './pageColumn';
+import { MAX_PAGE_WIDTH, pageColumn } from './pageColumn';
 
-/** The space at the right edge that the floating assistant button needs. */
-export const FLOATING_BUTTON_SPACE = 92;
+/** The space at the window's right edge that the floating assistant button needs. */
+const FLOATING_BUTTON_SPACE = 92;
+
+/** Returns the right margin that keeps what is pinned below a page clear of the floating assistant button. */
+export function useFloatingButtonMargin(margin: number): number {
+  const spaceBesidePage = Math.max(0, useWindowDimensions().width - MAX_PAGE_WIDTH) / 2;
+  return Math.max(margin, FLOATING_BUTTON_SPACE - spaceBesidePage);
+}
 
 interface FooterBarProps {
   margin?: number;
@@ -17,7 +23,8 @@ interface FooterBarProps {
 /** A bar for the main buttons of a page. Place it after the page's `ScrollView`. */
 export function FooterBar({ margin = 20, avoidsFloatingButton = false, children }: FooterBarProps) {
   const { bottom } = useSafeAreaInsets();
-  const paddingRight = avoidsFloatingButton ? FLOATING_BUTTON_SPACE : margin;
+  const floatingButtonMargin = useFloatingButtonMargin(margin);
+  const paddingRight = avoidsFloatingButton ? floatingButtonMargin : margin;
   return (
     <View style={[styles.bar, { paddingBottom: bottom + 12 }]}>
       <View style={[pageColumn, styles.content, { paddingLeft: margin, paddingRight }]}>{children}</View>

@@ -44,21 +44,23 @@ export function TaskSheet({
       aria-label={title}
     >
       <View style={[styles.page, { paddingTop: top }]}>
-        <View style={[pageColumn, styles.header]}>
-          <View style={styles.heading}>
-            <View style={styles.titles}>
-              <AppText kind="section">{title}</AppText>
-              {subtitle ? <AppText kind="note">{subtitle}</AppText> : null}
+        <View style={styles.header}>
+          <View style={[pageColumn, styles.headerContent]}>
+            <View style={styles.heading}>
+              <View style={styles.titles}>
+                <AppText kind="section">{title}</AppText>
+                {subtitle ? <AppText kind="note">{subtitle}</AppText> : null}
+              </View>
+              <IconButton
+                accessibilityLabel="Close"
+                disabled={busy}
+                onPress={onClose}
+                icon={<Ionicons name="close" size={22} color={Colors.textPrimary} />}
+                style={styles.close}
+              />
             </View>
-            <IconButton
-              accessibilityLabel="Close"
-              disabled={busy}
-              onPress={onClose}
-              icon={<Ionicons name="close" size={22} color={Colors.textPrimary} />}
-              style={styles.close}
-            />
+            {progress}
           </View>
-          {progress}
         </View>
         <KeyboardStickyView style={styles.body}>
           <FormLockContext value={busy}>{children}</FormLockContext>
@@ -83,13 +85,8 @@ export const TaskStep = ({ children, footer }: TaskStepProps) => (
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
-  header: {
-    gap: 12,
-    paddingHorizontal: 20,
-    paddingVertical: 12,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.border,
-  },
+  header: { borderBottomWidth: 1, borderBottomColor: Colors.border },
+  headerContent: { gap: 12, paddingHorizontal: 20, paddingVertical: 12 },
   heading: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   // Aligns the icon, not its larger touch area, with the margin.
   close: { marginRight: -12 },

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { AnimatedView } from '@/platform/AnimatedView';
 import { announce } from '@/platform/announce';
 import { Colors, type ColorToken } from './colors';
 import { IconButton } from './IconButton';
 import { IconTile } from './IconTile';
 import { type IconName, Ionicons } from './icons';
+import { MAX_PAGE_WIDTH } from './pageColumn';
 import { Elevation, FontFamily, FontSize, Radius } from './tokens';
 
 export type ToastType = 'success' | 'error' | 'info' | 'saved';
@@ -35,6 +36,7 @@ export function ToastContent({
   duration = 2400,
 }: Omit<ToastProps, 'visible'>) {
   const [isLeaving, setLeaving] = useState(false);
+  const margin = 20 + Math.max(0, useWindowDimensions().width - MAX_PAGE_WIDTH) / 2;
 
   const startTimer = useEffectEvent(() =>
     isLeaving ? setTimeout(onHide, EXIT_MS) : setTimeout(() => setLeaving(true), duration),
@@ -54,7 +56,10 @@ export function ToastContent({
   const [icon, token] = variants[type];
   const color = Colors[token];
   return (
-    <AnimatedView role="alert" style={[styles.toast, isLeaving ? exitAnimation : enterAnimation]}>
+    <AnimatedView
+      role="alert"
+      style={[styles.toast, { left: margin, right: margin }, isLeaving ? exitAnimation : enterAnimation]}
+    >
       <IconTile icon={icon} size={36} color={color} tint={`${color}20`} />
       <Text style={styles.message}>{message}</Text>
       <IconButton
@@ -85,8 +90,6 @@ const styles = StyleSheet.create({
     ...Elevation.card,
     position: 'absolute',
     top: 56,
-    left: 20,
-    right: 20,
     zIndex: 1000,
     flexDirection: 'row',
     alignItems: 'center',

@@ -8,6 +8,7 @@ import { Page } from '@/navigation/layouts/Page';
 import type { TabParamList } from '@/navigation/routeParams';
 import { Chips } from '@/ui/Chips';
 import { Colors } from '@/ui/colors';
+import { pageColumn } from '@/ui/pageColumn';
 import { DealerActiveBidPositions } from './hub/DealerActiveBidPositions';
 import { DealerAuctionShortlist } from './hub/DealerAuctionShortlist';
 import { type DealerHubSection, getHubTabs, resolveHubSection } from './hub/hubRules';
@@ -34,13 +35,15 @@ export function DealerBuyBidScreen() {
 
   return (
     <Page>
-      <View style={styles.tabs}>
-        <Chips
-          label="Auctions"
-          chips={getHubTabs(mayManageInventory)}
-          chosen={section}
-          onChoose={openSection}
-        />
+      <View style={styles.bar}>
+        <View style={[pageColumn, styles.tabs]}>
+          <Chips
+            label="Auctions"
+            chips={getHubTabs(mayManageInventory)}
+            chosen={section}
+            onChoose={openSection}
+          />
+        </View>
       </View>
       {section === 'live' ? (
         <LiveAuctions
@@ -62,10 +65,6 @@ export function DealerBuyBidScreen() {
 }
 
 const styles = StyleSheet.create({
-  tabs: {
-    paddingHorizontal: 20,
-    paddingVertical: 10,
-    borderBottomWidth: 1,
-    borderBottomColor: Colors.border,
-  },
+  bar: { borderBottomWidth: 1, borderBottomColor: Colors.border },
+  tabs: { paddingHorizontal: 20, paddingVertical: 10 },
 });

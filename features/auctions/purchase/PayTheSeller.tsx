@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { Ionicons } from '@/ui/icons';
 import { PurchaseHeader } from './PurchaseHeader';
 
@@ -8,7 +9,7 @@ import { PurchaseHeader } from './PurchaseHeader';
 export const PayTheSeller = () => (
   <>
     <PurchaseHeader />
-    <ScrollView contentContainerStyle={styles.content}>
+    <FormScrollView contentContainerStyle={styles.content}>
       <Ionicons name="shield-checkmark-outline" size={56} color={Colors.success} />
       <AppText kind="pageTitle" style={styles.centred}>
         Pay the seller directly
@@ -17,7 +18,7 @@ export const PayTheSeller = () => (
         Velostra does not collect or hold the vehicle purchase price or a vehicle deposit. Agree the final
         amount with the seller and settle the vehicle payment directly with them.
       </AppText>
-    </ScrollView>
+    </FormScrollView>
   </>
 );
 

@@ -1,11 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { getDisplayName } from './roomRules';
@@ -38,7 +39,7 @@ export function BuyerFeeLock({ room, onRefresh }: { room: ChatRoom; onRefresh: (
   }
 
   return (
-    <ScrollView contentContainerStyle={styles.lock}>
+    <FormScrollView contentContainerStyle={styles.lock}>
       <Ionicons name="trophy" size={44} color={Colors.warning} />
       <AppText kind="section" style={styles.centred}>
         £125 Buyer Fee Due
@@ -56,7 +57,7 @@ export function BuyerFeeLock({ room, onRefresh }: { room: ChatRoom; onRefresh: (
       </View>
       <Button fullWidth label="PAY £125 VIA STRIPE" onPress={handlePayDeposit} />
       <Button fullWidth variant="ghost" label="I've paid, refresh chat" onPress={onRefresh} />
-    </ScrollView>
+    </FormScrollView>
   );
 }
 

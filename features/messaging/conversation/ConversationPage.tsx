@@ -13,6 +13,7 @@ import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
+import { pageColumn } from '@/ui/pageColumn';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 import { BlockedBanner } from './BlockedBanner';
 import { BuyerFeeLock } from './BuyerFeeLock';
@@ -135,7 +136,7 @@ const Loading = () => (
 );
 
 const LoadError = ({ message, onRetry }: { message: string; onRetry: () => void }) => (
-  <View style={styles.failure}>
+  <View style={[pageColumn, styles.failure]}>
     <ErrorBanner message={message} onRetry={onRetry} />
   </View>
 );

@@ -12,6 +12,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
+import { pageColumn } from '@/ui/pageColumn';
 import { Radius } from '@/ui/tokens';
 import { formatListingPrice } from './roomRules';
 
@@ -44,18 +45,20 @@ export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['list
       onPress={handleOpenListing}
       style={styles.banner}
     >
-      <Photo uri={images[0]} style={styles.photo} />
-      <View style={styles.texts}>
-        <AppText kind="rowTitle" numberOfLines={1}>
-          {title}
-        </AppText>
-        <AppText kind="fact">{formatListingPrice(listing)}</AppText>
+      <View style={[pageColumn, styles.content]}>
+        <Photo uri={images[0]} style={styles.photo} />
+        <View style={styles.texts}>
+          <AppText kind="rowTitle" numberOfLines={1}>
+            {title}
+          </AppText>
+          <AppText kind="fact">{formatListingPrice(listing)}</AppText>
+        </View>
+        {opening.busy ? (
+          <ActivityIndicator size="small" color={Colors.textMuted} />
+        ) : (
+          <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
+        )}
       </View>
-      {opening.busy ? (
-        <ActivityIndicator size="small" color={Colors.textMuted} />
-      ) : (
-        <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
-      )}
     </Pressable>
   );
 }
@@ -63,15 +66,13 @@ export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['list
 const styles = StyleSheet.create({
   banner: {
     minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
+    justifyContent: 'center',
     paddingVertical: 8,
     borderBottomWidth: 1,
     borderBottomColor: Colors.borderSubtle,
     backgroundColor: Colors.bgCard,
   },
+  content: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
   photo: { width: 56, height: 42, borderRadius: Radius.chip },
   texts: { flex: 1, gap: 2 },
 });

@@ -6,6 +6,7 @@ import { Avatar } from '@/ui/Avatar';
 import { Colors, themeMode } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
+import { MAX_PAGE_WIDTH } from '@/ui/pageColumn';
 import { FontFamily } from '@/ui/tokens';
 import { MessagePhoto } from './MessagePhoto';
 import { type ChatAppearance, chatAppearance, messageAnnouncement } from './messageRules';
@@ -41,7 +42,7 @@ export function MessageBubble({
   onOpenLink,
   onPhotoExpired,
 }: MessageBubbleProps) {
-  const { width } = useWindowDimensions();
+  const width = Math.min(useWindowDimensions().width, MAX_PAGE_WIDTH);
   const appearance = chatAppearance(msg, themeMode === 'dark', fallbackRole);
   const hasFailed = msg.deliveryStatus === 'failed';
   const textColor = { color: appearance.foreground };

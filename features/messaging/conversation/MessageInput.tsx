@@ -16,6 +16,7 @@ import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
+import { pageColumn } from '@/ui/pageColumn';
 import { TextField } from '@/ui/TextField';
 import { FontSize } from '@/ui/tokens';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
@@ -78,59 +79,58 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
 
   return (
     <View style={[styles.bar, { paddingBottom: isKeyboardOpen ? 12 : Math.max(12, bottom) }]}>
-      <IconButton
-        accessibilityLabel="Send photo"
-        disabled={isBusy}
-        onPress={handlePickPhoto}
-        icon={
-          isBusy ? (
-            <ActivityIndicator size="small" color={Colors.textMuted} />
-          ) : (
-            <Ionicons name="image-outline" size={24} color={Colors.textMuted} />
-          )
-        }
-      />
-      <View style={styles.field}>
-        <TextField
-          ref={field}
-          label="Message"
-          hasHiddenLabel
-          accessibilityHint="Type a message to send in this conversation"
-          multiline
-          value={draft}
-          onChangeText={handleTextChange}
-          onKeyPress={handleKeyPress}
-          style={[styles.text, { maxHeight: 80 * Math.max(1, fontScale) }]}
+      <View style={[pageColumn, styles.content]}>
+        <IconButton
+          accessibilityLabel="Send photo"
+          disabled={isBusy}
+          onPress={handlePickPhoto}
+          icon={
+            isBusy ? (
+              <ActivityIndicator size="small" color={Colors.textMuted} />
+            ) : (
+              <Ionicons name="image-outline" size={24} color={Colors.textMuted} />
+            )
+          }
         />
-        {/* Replaces the field's own placeholder, which could wrap and make the empty field higher. */}
-        {draft ? null : (
-          <AppText aria-hidden numberOfLines={1} style={styles.placeholder}>
-            {placeholder}
-          </AppText>
-        )}
+        <View style={styles.field}>
+          <TextField
+            ref={field}
+            label="Message"
+            hasHiddenLabel
+            accessibilityHint="Type a message to send in this conversation"
+            multiline
+            value={draft}
+            onChangeText={handleTextChange}
+            onKeyPress={handleKeyPress}
+            style={[styles.text, { maxHeight: 80 * Math.max(1, fontScale) }]}
+          />
+          {/* Replaces the field's own placeholder, which could wrap and make the empty field higher. */}
+          {draft ? null : (
+            <AppText aria-hidden numberOfLines={1} style={styles.placeholder}>
+              {placeholder}
+            </AppText>
+          )}
+        </View>
+        <IconButton
+          accessibilityLabel="Send message"
+          disabled={!draft.trim() || isBusy}
+          onPress={handleSend}
+          icon={<Ionicons name="send" size={20} color={Colors.onAccent} />}
+          style={styles.send}
+        />
       </View>
-      <IconButton
-        accessibilityLabel="Send message"
-        disabled={!draft.trim() || isBusy}
-        onPress={handleSend}
-        icon={<Ionicons name="send" size={20} color={Colors.onAccent} />}
-        style={styles.send}
-      />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   bar: {
-    flexDirection: 'row',
-    alignItems: 'flex-end',
-    gap: 8,
-    paddingHorizontal: 12,
     paddingTop: 12,
     borderTopWidth: 1,
     borderTopColor: Colors.borderSubtle,
     backgroundColor: Colors.bgElevated,
   },
+  content: { flexDirection: 'row', alignItems: 'flex-end', gap: 8, paddingHorizontal: 12 },
   field: { flex: 1 },
   text: { minHeight: 44, paddingVertical: 10, borderRadius: 22 },
   placeholder: {

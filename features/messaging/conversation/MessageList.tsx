@@ -16,6 +16,7 @@ import type { ChatMessage, ChatRoom } from '@/data/chat/chatApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { dayLabel } from '@/features/messaging/notifications/notificationRules';
 import { nativeContentTarget } from '@/navigation/links/nativeContentTarget';
+import { pageColumn } from '@/ui/pageColumn';
 import { useSheet } from '@/ui/useSheet';
 import type { Conversation } from './conversation';
 import { EarlierMessagesButton } from './EarlierMessagesButton';
@@ -134,7 +135,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
         }}
         keyboardShouldPersistTaps="handled"
         onScrollBeginDrag={Keyboard.dismiss}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[pageColumn, styles.content]}
       />
       <MessageAnnouncer newest={newest} userId={userId} author={author} />
       {reportedMessage ? (

@@ -6,12 +6,15 @@ import { useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWiz
 import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
-import { FLOATING_BUTTON_SPACE } from '@/ui/FooterBar';
+import { useFloatingButtonMargin } from '@/ui/FooterBar';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 
+const MARGIN = 16;
+
 export function MissingFieldBanner({ onPress }: { onPress: (field: SellFieldName) => void }) {
   const wizard = useSellWizard();
+  const marginRight = useFloatingButtonMargin(MARGIN);
   const notice = useWizardState(({ missingFieldNotice }) => missingFieldNotice);
   const isMissing = useWizardState(() => notice !== null && getFieldError(wizard, notice.field) !== null);
   if (!notice || !isMissing) return null;
@@ -21,7 +24,7 @@ export function MissingFieldBanner({ onPress }: { onPress: (field: SellFieldName
       role="button"
       aria-label={`Go to missing field: ${label ?? notice.field}`}
       onPress={() => onPress(notice.field)}
-      style={styles.banner}
+      style={[styles.banner, { marginRight }]}
     >
       <AppText
         kind="error"
@@ -37,8 +40,7 @@ export function MissingFieldBanner({ onPress }: { onPress: (field: SellFieldName
 const styles = StyleSheet.create({
   banner: {
     gap: 2,
-    marginLeft: 16,
-    marginRight: FLOATING_BUTTON_SPACE,
+    marginLeft: MARGIN,
     marginBottom: 10,
     paddingHorizontal: 14,
     paddingVertical: 10,
