@@ -1,4 +1,4 @@
-import { addHttps, mailtoUrl, telUrl, validatePostcode } from './contactUrls';
+import { addHttps, mailtoUrl, telUrl } from './contactUrls';
 
 test.each([
   [telUrl, '0113 496 0000', 'tel:01134960000'],
@@ -13,11 +13,3 @@ test.each([
   [addHttps, 'garage.example', 'https://garage.example'],
   [addHttps, 'HTTP://garage.example', 'HTTP://garage.example'],
 ])('%p turns %s into %s', (toUrl, input, url) => expect(toUrl(input)).toBe(url));
-
-test.each([
-  ['B1 1AA', true],
-  [' ec1a 1bb ', true],
-  ['M11AA', true],
-  ['GIR 0AA', false],
-  ['B1', false],
-])('%s is a postcode: %s', (input, isValid) => expect(validatePostcode(input)).toBe(isValid));

@@ -12,10 +12,5 @@ export function telUrl(phone: string): string {
 export const mailtoUrl = (email: string): string =>
   `mailto:${encodeURIComponent(email).replaceAll('%40', '@')}`;
 
-export const isEmail = (input: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(input.trim());
-
-export const validatePostcode = (input: string): boolean =>
-  /^[A-Z]{1,2}\d[A-Z\d]?\s?\d[A-Z]{2}$/i.test(input.trim());
-
 export const addHttps = (website: string): string =>
   /^https?:\/\//i.test(website) ? website : `https://${website}`;

@@ -15,7 +15,7 @@ interface DownloadMessages {
 }
 
 /** Downloads a file with the user's access token. `mimeType` selects the format if the URL offers several. */
-export async function download(
+export async function fetchFile(
   path: string,
   { signedOut, failure }: DownloadMessages,
   mimeType?: string,
@@ -46,6 +46,6 @@ export async function openPdf(
   path: string,
   messages: DownloadMessages,
 ): Promise<void> {
-  const file = await download(path, messages);
+  const file = await fetchFile(path, messages);
   await openDocument(`${name}${id.replace(/[^a-zA-Z0-9-]/g, '')}.pdf`, file);
 }

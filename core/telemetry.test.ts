@@ -2,8 +2,7 @@ import { problemReportsIn, usageIn } from '@/dev-server/analytics/records';
 import type { DevServer } from '@/dev-server/devServer';
 import { storage } from '@/platform/storage';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
-import { useAuthStore } from './session/authStore';
-import { getProblemReports, reportFirstOpenOnce, submitProblemReport } from './telemetry';
+import { reportFirstOpenOnce, submitProblemReport } from './telemetry';
 
 let devServer: DevServer;
 beforeAll(async () => {
@@ -37,14 +36,4 @@ test('sends an email address only if there is one', async () => {
     appVersion: '1.0.0',
     platform: 'android',
   });
-});
-
-test('loads all problem reports, or those with one status', async () => {
-  await useAuthStore.getState().login('admin@velostra.test', 'velostra');
-  const all = problemReportsIn(devServer.state);
-  const open = all.filter(({ payload }) => payload.status === 'new');
-  expect(open.length).toBeLessThan(all.length);
-  expect(await getProblemReports('all')).toMatchObject({ total: all.length });
-  expect(await getProblemReports()).toMatchObject({ total: open.length });
-  expect(await getProblemReports('all', 2)).toMatchObject({ reports: [] });
 });

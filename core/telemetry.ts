@@ -1,14 +1,12 @@
 import Constants from 'expo-constants';
 import { deviceInfo } from '@/platform/device';
 import { storage } from '@/platform/storage';
-import { apiClient, pathSegment } from './requests/apiClient';
 import { send } from './requests/request';
 import { createUuid } from './uuid';
 
 const INSTALL_ID_KEY = 'velostra.installId';
 const FIRST_OPEN_KEY = 'velostra.firstOpenReported';
 const backgroundRequestOptions = { timeoutMs: 8_000 };
-const PROBLEM_REPORTS_PAGE_SIZE = 30;
 
 export type ProblemReportCategory =
   'not_working' | 'sign_in' | 'payments' | 'listings' | 'auctions' | 'messages' | 'other';
@@ -19,33 +17,6 @@ export interface ProblemReport {
   contactEmail?: string;
   /** The route or overlay with the render error, or the route where the user opened the report form. */
   screen?: string;
-}
-
-type ProblemReportStatus = 'new' | 'resolved';
-
-export interface ReceivedProblemReport {
-  id: string;
-  createdAt: string;
-  payload: ProblemReport & {
-    platform: string;
-    appVersion: string;
-    device: string;
-    status: ProblemReportStatus;
-  };
-  /** Missing if a guest sent the report. */
-  user?: { firstName: string | null; lastName: string | null; email: string; role: string } | null;
-}
-
-export interface AppStats {
-  installs: { androidApp: number; androidWebApp: number; iosWebApp: number; iosApp: number; windows: number };
-  apkDownloads: number;
-  problemReports: { open: number; total: number };
-}
-
-export interface OnlineNow {
-  total: number;
-  web: { total: number; desktop: number; mobile: number; installed: number; signedIn: number };
-  app: { total: number; android: number; ios: number; signedIn: number };
 }
 
 const visitorId = createUuid();
@@ -100,18 +71,3 @@ export async function reportScreenError(error: unknown, screen: string): Promise
   const message = `The app could not show this page.\n${errorText}`.slice(0, 2000);
   await submitProblemReport({ category: 'not_working', message, screen }).catch(() => {});
 }
-
-export const getAppStats = () => apiClient<AppStats>('/analytics/app-stats');
-
-export const getOnlineNow = () => apiClient<OnlineNow>('/analytics/online');
-
-export function getProblemReports(status: 'open' | 'resolved' | 'all' = 'open', page = 1) {
-  const query = new URLSearchParams({ page: String(page), limit: String(PROBLEM_REPORTS_PAGE_SIZE) });
-  if (status !== 'all') query.set('status', status);
-  return apiClient<{ reports: ReceivedProblemReport[]; total: number }>(
-    `/analytics/problem-reports?${query}`,
-  );
-}
-
-export const setProblemReportStatus = (id: string, status: ProblemReportStatus) =>
-  send('PATCH', `/analytics/problem-reports/${pathSegment(id)}/status`, { status });

@@ -54,4 +54,4 @@ export const DEALER_VERIFICATION_FEE = 1;
  * The platform's share of what a customer pays for a delivery, recovery or inspection. When you change it, also search
  * for "9%" and "91%" in texts.
  */
-export const SERVICE_FEE_PERCENT = 9;
+export const PLATFORM_FEE_PERCENT = 9;

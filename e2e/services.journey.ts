@@ -1,6 +1,6 @@
 import { daysAgo, daysAhead } from '@/dev-server/kit/time';
 import { getOrCreateProvider, providersIn } from '@/dev-server/services/providers';
-import { getOrCreateVerificationFile } from '@/dev-server/services/verification';
+import { getOrCreateVerification } from '@/dev-server/services/verification';
 import { accountIdOf } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import type { Visitor } from './visitor';
@@ -60,7 +60,7 @@ test('a new service provider is approved, and then carries a customer’s car an
   await test.step('The open page shows the approval', async () => {
     await provider.sees('Awaiting approval');
     for (const capability of getOrCreateProvider(state, id).capabilities) {
-      for (const certificate of getOrCreateVerificationFile(state, capability).attachments)
+      for (const certificate of getOrCreateVerification(state, capability).attachments)
         certificate.createdAt = daysAgo(1);
     }
     await provider.sees(/^Approved$/);

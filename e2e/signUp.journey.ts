@@ -1,5 +1,5 @@
 import { ownedDealership } from '@/dev-server/dealerships/records';
-import { invite } from '@/dev-server/dealerships/staff';
+import { sendInvite } from '@/dev-server/dealerships/staff';
 import { accountIdOf } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import { Visitor } from './visitor';
@@ -58,7 +58,7 @@ test('an invited colleague without an account joins the dealership after confirm
   const { state } = devServer;
   const dealership = ownedDealership(state, accountIdOf(devServer, 'dealer@velostra.test'));
   if (!dealership) throw new Error('There is no dealership to join.');
-  invite(state, dealership, { email, role: 'SALES_AGENT', returnTo: 'http://localhost/' });
+  sendInvite(state, dealership, { email, role: 'SALES_AGENT', returnTo: 'http://localhost/' });
 
   const { pathname, search } = new URL(newestLink());
   const guest = await open({ path: pathname + search });

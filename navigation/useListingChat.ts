@@ -1,6 +1,6 @@
 import { useAction } from '@/core/loading/useAction';
 import { alert } from '@/platform/dialog';
-import { openListingChat } from './openListingChat';
+import { openListingChat } from './openChat';
 
 /** Opens the conversation with the other party of an offer, a bid or another record. */
 export function useListingChat(otherParty: 'Buyer' | 'Seller') {

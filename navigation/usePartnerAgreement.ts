@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { fetchPartnerAgreementStatus, isAgreementSettled } from '@/data/services/partnerAgreementApi';
+import { fetchPartnerAgreementStatus, isAgreementSettled } from '@/data/services/partnerAgreementStatus';
 
 /** Loads whether the partner agreement has been accepted or isn't required. Without `userId`, nothing is loaded. */
 export function usePartnerAgreement(userId: string | undefined) {

@@ -19,7 +19,7 @@ export async function openUrlWithReturn(url: string): Promise<void> {
  * returns the redirect URL, or null if the user has closed the page. On other platforms, it returns null, and
  * `watchLinks` reports the redirect URL.
  */
-export async function openSignInPage(url: string): Promise<string | null> {
+export async function openProviderSignInPage(url: string): Promise<string | null> {
   if (Platform.OS !== 'ios') {
     await openUrlWithReturn(url);
     return null;

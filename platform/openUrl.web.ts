@@ -15,7 +15,7 @@ export const openUrlWithReturn: typeof phone.openUrlWithReturn = async (url) => 
   location.assign(url);
 };
 
-export const openSignInPage: typeof phone.openSignInPage = async (url) => {
+export const openProviderSignInPage: typeof phone.openProviderSignInPage = async (url) => {
   await openUrlWithReturn(url);
   return null;
 };

@@ -1,4 +1,5 @@
 import {
+  getAccountInitial,
   getInitials,
   hasRequiredAccountDetails,
   mapAccountRole,
@@ -83,3 +84,9 @@ test.each([
   ['Private Seller', 'PS'],
   ['cinch', 'C'],
 ])('the initials of %s are %s', (name, initials) => expect(getInitials(name)).toBe(initials));
+
+test.each([
+  [{ firstName: 'Kim', email: 'ray@velostra.test' }, 'K'],
+  [{ firstName: null, email: 'ray@velostra.test' }, 'R'],
+  [{}, '?'],
+])('the initial of %j is %s', (user, initial) => expect(getAccountInitial(user)).toBe(initial));

@@ -95,6 +95,10 @@ export const getInitials = (name: string): string =>
 export const getPersonInitials = (user: PersonName): string =>
   `${user?.firstName?.charAt(0) || '?'}${user?.lastName?.charAt(0) ?? ''}`.toUpperCase();
 
+/** Returns the first letter of the first name or email address, for users without a photo. */
+export const getAccountInitial = (user: { firstName?: string | null; email?: string | null }): string =>
+  (user.firstName || user.email || '?').charAt(0).toUpperCase();
+
 export function splitFullName(fullName: string): { firstName: string; lastName: string } {
   const [firstName = '', ...otherWords] = fullName.trim().split(/\s+/);
   return { firstName, lastName: otherWords.join(' ') };

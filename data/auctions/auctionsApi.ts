@@ -138,8 +138,8 @@ export const cancelBid = (bidId: string) => send('PATCH', `/bids/${pathSegment(b
  * Schedules the auction of a draft listing, and submits the listing for review. For an active retail listing, use
  * `alsoAuction`.
  */
-export const createAuction = (listingId: string, schedule: NewAuction) =>
-  send('POST', '/auctions', { listingId, ...schedule });
+export const createAuction = (listingId: string, auction: NewAuction) =>
+  send('POST', '/auctions', { listingId, ...auction });
 
 /** Only possible before the auction starts. */
 export const updateAuction = (id: string, terms: { reservePrice: number; minIncrement: number }) =>

@@ -3,8 +3,8 @@ import {
   draftFromKyc,
   findKycError,
   isKycAwaitingReview,
+  isKycCheckoutUnfinished,
   isKycFeePaid,
-  isKycPaymentOutstanding,
   type KycDraft,
   kycTextFields,
   toKycSubmission,
@@ -85,5 +85,5 @@ test.each<[DealerKyc, paid: boolean, awaits: boolean, outstanding: boolean]>([
     false,
   ],
 ])('the fee and review status of %j', (kyc, ...states) => {
-  expect([isKycFeePaid(kyc), isKycAwaitingReview(kyc), isKycPaymentOutstanding(kyc)]).toEqual(states);
+  expect([isKycFeePaid(kyc), isKycAwaitingReview(kyc), isKycCheckoutUnfinished(kyc)]).toEqual(states);
 });

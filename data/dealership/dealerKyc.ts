@@ -193,7 +193,7 @@ export const isKycAwaitingReview = (kyc: DealerKyc): boolean =>
   (kyc.status === 'PENDING' || kyc.status === 'UNDER_REVIEW') && isKycFeePaid(kyc);
 
 /** Whether a card payment was started but not finished. */
-export const isKycPaymentOutstanding = (kyc: DealerKyc): boolean =>
+export const isKycCheckoutUnfinished = (kyc: DealerKyc): boolean =>
   kyc.status === 'PENDING' && !isKycFeePaid(kyc) && !!kyc.stripeCheckoutSessionId;
 
 /** Returns `null` if the dealership hasn't started an application. */

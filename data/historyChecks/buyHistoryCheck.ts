@@ -1,7 +1,7 @@
 import { getErrorMessage } from '@/core/requests/errorMessages';
 import type { CarListing } from '@/data/listings/carListing';
 import { createHistoryCheckout, getHpiSummary, type HpiSummary } from './historyApi';
-import { historyPayments } from './historyPayments';
+import { historyCheckPayments } from './historyCheckPayments';
 import { isReportForVrm } from './historyRules';
 
 /** Within this time, a pending payment's checkout page is opened again instead of creating another. */
@@ -15,8 +15,8 @@ export type ListingToCheck = Pick<CarListing, 'id' | 'vrm'>;
  */
 export async function getHistoryCheck({ id, vrm }: ListingToCheck): Promise<HpiSummary | null> {
   const summary = await getHpiSummary(id);
-  const payment = await historyPayments.load(id);
-  if (summary && isReportForVrm(summary, payment?.vrm)) await historyPayments.save(id, null);
+  const payment = await historyCheckPayments.load(id);
+  if (summary && isReportForVrm(summary, payment?.vrm)) await historyCheckPayments.save(id, null);
   return summary && isReportForVrm(summary, vrm) ? summary : null;
 }
 
@@ -33,21 +33,21 @@ export async function startHistoryCheckPayment(listing: ListingToCheck): Promise
   });
   if (summary) return { summary };
 
-  const pendingPayment = await historyPayments.load(listing.id);
+  const pendingPayment = await historyCheckPayments.load(listing.id);
   if (pendingPayment?.isPaid) return { isPaid: true };
   if (pendingPayment && Date.now() - pendingPayment.openedAt < CHECKOUT_LIFETIME_MS)
     return { checkoutUrl: pendingPayment.checkoutUrl };
 
   const { id, vrm } = listing;
   const checkoutUrl = await createHistoryCheckout(id, vrm);
-  await historyPayments.save(id, { checkoutUrl, openedAt: Date.now(), isPaid: false, vrm });
+  await historyCheckPayments.save(id, { checkoutUrl, openedAt: Date.now(), isPaid: false, vrm });
   return { checkoutUrl };
 }
 
 /** Call this when the checkout page reports success, so that the user isn't asked to pay again. */
 export async function markHistoryCheckPaid(listingId: string): Promise<void> {
-  const pendingPayment = await historyPayments.load(listingId);
-  if (pendingPayment) await historyPayments.save(listingId, { ...pendingPayment, isPaid: true });
+  const pendingPayment = await historyCheckPayments.load(listingId);
+  if (pendingPayment) await historyCheckPayments.save(listingId, { ...pendingPayment, isPaid: true });
 }
 
 /** Returns `null` if no try has returned a report. */

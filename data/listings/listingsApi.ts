@@ -257,5 +257,5 @@ export interface NewAuction {
   buyItNowPrice?: number;
 }
 
-export const alsoAuction = (listingId: string, schedule: NewAuction) =>
-  send('POST', `/listings/${pathSegment(listingId)}/also-auction`, schedule);
+export const alsoAuction = (listingId: string, auction: NewAuction) =>
+  send('POST', `/listings/${pathSegment(listingId)}/also-auction`, auction);

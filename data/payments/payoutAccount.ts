@@ -6,4 +6,5 @@ interface PayoutAccountStatus {
   onboardingComplete: boolean;
 }
 
-export const getPayoutStatus = () => request<PayoutAccountStatus>('GET', '/users/stripe-connect/status');
+export const getPayoutAccountStatus = () =>
+  request<PayoutAccountStatus>('GET', '/users/stripe-connect/status');

@@ -59,7 +59,7 @@ export const getPaymentHistory = async (): Promise<Transaction[]> =>
   (await requestList<Transaction>('/payments/history')).map(parseTransaction);
 
 /** Returns one page of the payments that `getPaymentHistory` returns all at once. */
-export async function getMyTransactions(page: number, limit = 50) {
+export async function getPaymentHistoryPage(page: number, limit = 50) {
   const { items, ...rest } = await requestPage<Transaction>('/transactions/my', page, limit);
   return { ...rest, items: items.map(parseTransaction) };
 }

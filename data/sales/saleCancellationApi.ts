@@ -2,8 +2,8 @@ import { pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 import { getUploadTimeout } from '@/data/uploads';
 import { appendFileToForm } from '@/platform/localFile';
-import { type CancellationEvidenceFile, MAX_EVIDENCE_BYTES } from './evidenceRules';
 import type { SaleCancellation, SaleCancellationReason } from './saleCancellation';
+import { type CancellationEvidenceFile, MAX_EVIDENCE_BYTES } from './saleCancellationRules';
 
 interface CancellationRequest {
   listingId: string;

@@ -1,4 +1,5 @@
 import { useAuthStore } from '@/core/session/authStore';
+import { getListingPerformance, getListingStats } from '@/data/listings/listingStatsApi';
 import * as own from '@/data/listings/ownListingActions';
 import * as listings from '@/data/listings/ownListings';
 import * as history from '@/data/payments/transactions';
@@ -55,7 +56,7 @@ describe('with the dev server', () => {
   test('marking a listing as sold adds the sale to the earnings', async () => {
     await login('seller');
     const before = await earnings.getEarnings('personal');
-    const { soldListings = 0 } = await earnings.getListingStats();
+    const { soldListings = 0 } = await getListingStats();
     const stock = await listings.fetchAllMyListings();
     const car = stock.find(
       ({ type, status, linkedListing }) => type === 'CLASSIFIED' && status === 'ACTIVE' && !linkedListing,
@@ -67,8 +68,8 @@ describe('with the dev server', () => {
     const after = await earnings.getEarnings('personal');
     expect(after.totalRevenue).toBe(before.totalRevenue + 4321);
     expect(after.sales[0]).toMatchObject({ soldPrice: 4321, buyerName: 'Ruth Marsh' });
-    expect((await earnings.getListingStats()).soldListings).toBe(soldListings + 1);
-    expect((await earnings.getListingPerformance()).totalListings).toBe(stock.length);
+    expect((await getListingStats()).soldListings).toBe(soldListings + 1);
+    expect((await getListingPerformance()).totalListings).toBe(stock.length);
     expect((await history.getPaymentHistory()).length).toBeGreaterThan(0);
   });
 

@@ -1,7 +1,7 @@
 import { getOwnValue } from '@/core/getOwnValue';
 import { serverNow } from '@/core/requests/serverClock';
 import { settings } from '@/core/settings';
-import { SERVICE_FEE_PERCENT } from '@/data/pricing';
+import { PLATFORM_FEE_PERCENT } from '@/data/pricing';
 import type {
   ServiceJob,
   ServicePayment,
@@ -94,7 +94,7 @@ export function servicePaymentEvidence(
   if (refundPence < 0 || refundPence > grossPence) return null;
   const netServicePence = grossPence - refundPence;
   // Rounds half a penny up.
-  const fee = Math.floor((netServicePence * SERVICE_FEE_PERCENT + 50) / 100);
+  const fee = Math.floor((netServicePence * PLATFORM_FEE_PERCENT + 50) / 100);
   if (platformFeePence !== fee || contractorPence !== netServicePence - fee) return null;
   return { grossPence, refundPence, netServicePence, platformFeePence, contractorPence };
 }

@@ -1,16 +1,16 @@
 import { auctionsIn, isScheduledOrActive, listingOf } from '../auctions/records';
-import { deliveriesIn } from '../deliveries/records';
+import { deliveryRequestsIn } from '../deliveries/records';
 import { type DevServer, startDevServer } from '../devServer';
 import { leadsIn } from '../leads/records';
 import { listingsIn } from '../listings/records';
 import { notificationsOf } from '../notifications/records';
-import { isOpen, offersIn } from '../offers/records';
+import { isOfferOpen, offersIn } from '../offers/records';
 import { offeredListing } from '../offers/views';
 import { getUpToDateJobs } from '../services/jobs';
 import { addLogin } from '../signIn/records';
 import { accountIdOf, createAccessToken, createApiClient, finishPaidWork } from '../testClient';
 import { connectSocket, nextEvent } from '../testSocket';
-import { hasOngoingDeals, unfinishedSales } from './ongoingDeals';
+import { hasOngoingDeals, unfinishedAuctionSales } from './ongoingDeals';
 
 let devServer: DevServer;
 beforeEach(async () => {
@@ -28,7 +28,7 @@ const notificationTitlesOf = (id: string) => notificationsOf(devServer.state, id
 
 test("an account can't be closed while a sale with a paid fee is unfinished", async () => {
   const refused = { status: 409, message: expect.stringMatching(/paid for isn’t finished/) };
-  const [sale] = unfinishedSales(devServer.state, idFor('newseller'));
+  const [sale] = unfinishedAuctionSales(devServer.state, idFor('newseller'));
   expect(await close('newseller')).toMatchObject(refused);
   Object.assign(sale ?? {}, { collectedAt: new Date().toISOString() });
   expect(await close('newseller')).toMatchObject({ status: 200 });
@@ -83,7 +83,7 @@ test.each(['seller', 'buyer', 'dealer', 'rival', 'provider'])(
           one.winnerId && !one.buyerFeePaid && involvesUser(listingOf(state, one).sellerId, one.winnerId),
       ),
       ...offersIn(state).filter(
-        (offer) => isOpen(offer) && involvesUser(offeredListing(state, offer)?.sellerId, offer.buyerId),
+        (offer) => isOfferOpen(offer) && involvesUser(offeredListing(state, offer)?.sellerId, offer.buyerId),
       ),
       ...[...getUpToDateJobs(state).values()].filter(
         ({ status, customerId, providerId, quotes }) =>
@@ -146,7 +146,7 @@ test('removes the personal details of a closed account from leads, deliveries an
   const id = idFor('buyer');
   finishPaidWork(devServer);
   const leads = [...leadsIn(state).values()].filter(({ buyerId }) => buyerId === id);
-  const deliveries = deliveriesIn(state).filter(({ buyerId }) => buyerId === id);
+  const deliveries = deliveryRequestsIn(state).filter(({ buyerId }) => buyerId === id);
   const jobs = [...getUpToDateJobs(state).values()].filter(({ accountId }) => accountId === id);
   for (const job of jobs) job.pickupAddress = '1 Low Road';
   await close('buyer');

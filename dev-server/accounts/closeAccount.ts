@@ -1,19 +1,19 @@
 import { removeBid } from '../auctions/bidding';
-import { declineProvisionalOffer, endWithoutSale, provisionalOffer } from '../auctions/decisions';
+import { cancelOpenAuction, declineProvisionalOffer, provisionalOffer } from '../auctions/decisions';
 import { cancelAuctionSale } from '../auctions/ending';
 import { bidderLeftNotifications, sellerOrBuyerLeftNotifications } from '../auctions/notifications';
 import {
   type Auction,
   auctionOf,
   auctionsIn,
-  clearBuyItNow,
+  clearBuyItNowRequest,
   isScheduledOrActive,
   listingOf,
 } from '../auctions/records';
 import { kycIn } from '../dealerships/kyc';
 import { dealershipsIn } from '../dealerships/records';
 import { endMembership } from '../dealerships/staff';
-import { deliveriesIn } from '../deliveries/records';
+import { deliveryRequestsIn } from '../deliveries/records';
 import { notifyDeliverySide } from '../deliveries/statusChanges';
 import { throwHttpError } from '../kit/httpError';
 import type { ServerState } from '../kit/serverState';
@@ -21,24 +21,24 @@ import { now } from '../kit/time';
 import { leadsIn } from '../leads/records';
 import { findListingOrRemoved, listingsIn } from '../listings/records';
 import { notify, notifyAll } from '../notifications/records';
-import { getUpToDateOffers, isOpen, updateOffer } from '../offers/records';
+import { getUpToDateOffers, isOfferOpen, updateOffer } from '../offers/records';
 import { declineOtherOffers, notifyOfferSide } from '../offers/statusChanges';
 import { offeredListing } from '../offers/views';
 import { isBeingConfirmed } from '../payments/records';
-import { isOpen as isUndecided, otherSideOf, saleCancellationsIn } from '../sales/cancellations';
+import { isCancellationOpen, otherSideOf, saleCancellationsIn } from '../sales/cancellations';
 import { cancelDeal, dealOf } from '../sales/deals';
 import { cancelJob, getUpToDateJobs, jobNotificationTarget, reopenJob } from '../services/jobs';
 import { providersIn } from '../services/providers';
 import { endSessions, signInRecordsIn } from '../signIn/records';
 import { warrantyOrdersIn } from '../warranties/records';
-import { unfinishedSales } from './ongoingDeals';
+import { unfinishedAuctionSales } from './ongoingDeals';
 import { type Account, accountsIn, newAccount } from './records';
 
 const FORMER_MEMBER = 'Former member';
 const SELLER_HAS_LEFT = 'was offered by someone who has left Velostra.';
 
 function requireNothingPaid(state: ServerState, id: string): void {
-  const isSalePaid = unfinishedSales(state, id).some(
+  const isSalePaid = unfinishedAuctionSales(state, id).some(
     ({ listingId }) =>
       auctionOf(state, listingId)?.buyerFeePaid || isBeingConfirmed(state, 'COMMISSION', listingId),
   );
@@ -77,11 +77,11 @@ function leaveAuction(state: ServerState, id: string, auction: Auction): void {
     declineProvisionalOffer(state, auction);
     if (!isSeller) notifyAll(state, sellerOrBuyerLeftNotifications(state, lot, id));
   }
-  if (isSeller && isScheduledOrActive(auction)) endWithoutSale(state, auction, SELLER_HAS_LEFT);
+  if (isSeller && isScheduledOrActive(auction)) cancelOpenAuction(state, auction, SELLER_HAS_LEFT);
   if (auction.status !== 'ACTIVE') return;
   const bids = auction.bids.filter(({ bidderId }) => bidderId === id);
   const hasRequestedBuyItNow = auction.buyItNowPendingBuyerId === id;
-  if (hasRequestedBuyItNow) clearBuyItNow(auction);
+  if (hasRequestedBuyItNow) clearBuyItNowRequest(auction);
   for (const bid of bids) removeBid(state, auction, bid);
   if (hasRequestedBuyItNow || bids.length > 0) notifyAll(state, bidderLeftNotifications(lot));
 }
@@ -103,7 +103,7 @@ function leaveOffers(state: ServerState, id: string): void {
       for (const side of ['BUYER', 'SELLER'] as const) {
         notifyOfferSide(state, offer, side, { type: 'SALE_CANCELLATION', title, message });
       }
-    } else if (isOpen(offer) && offer.buyerId === id) {
+    } else if (isOfferOpen(offer) && offer.buyerId === id) {
       updateOffer(offer, { status: 'WITHDRAWN' });
       const message = `For your ${listing.title}. The buyer has left Velostra.`;
       notifyOfferSide(state, offer, 'SELLER', {
@@ -116,7 +116,7 @@ function leaveOffers(state: ServerState, id: string): void {
 }
 
 function leaveDeliveries(state: ServerState, id: string): void {
-  for (const request of deliveriesIn(state)) {
+  for (const request of deliveryRequestsIn(state)) {
     if (request.buyerId !== id) continue;
     request.deliveryAddress = { street: '', city: '', postcode: '' };
     request.deliveryNotes = '';
@@ -166,7 +166,7 @@ function leaveServices(state: ServerState, id: string): void {
 /** Passes cancellation requests that await the user's reply to an administrator. */
 function leaveCancellations(state: ServerState, id: string): void {
   for (const request of saleCancellationsIn(state)) {
-    if (isUndecided(request) && otherSideOf(request) === id) request.status = 'PENDING_ADMIN';
+    if (isCancellationOpen(request) && otherSideOf(request) === id) request.status = 'PENDING_ADMIN';
   }
 }
 

@@ -2,7 +2,7 @@ import { provisionalOffer } from '../auctions/decisions';
 import { auctionsIn, listingOf } from '../auctions/records';
 import type { ServerState } from '../kit/serverState';
 import { findListingOrRemoved, type ListingStatus, listingsIn } from '../listings/records';
-import { getUpToDateOffers, isOpen } from '../offers/records';
+import { getUpToDateOffers, isOfferOpen } from '../offers/records';
 import { otherSideOf, saleCancellationsIn } from '../sales/cancellations';
 import { getSaleAuction, getUpToDateSales } from '../sales/deals';
 import { isRetail, type Sale } from '../sales/records';
@@ -11,7 +11,7 @@ import { isRetail, type Sale } from '../sales/records';
  * Returns the account's sales and purchases at auction that are neither cancelled nor finished. A sale is
  * finished once the vehicle is collected or the seller's bonus is released.
  */
-export const unfinishedSales = (state: ServerState, accountId: string): Sale[] =>
+export const unfinishedAuctionSales = (state: ServerState, accountId: string): Sale[] =>
   getUpToDateSales(state).filter(
     (sale) =>
       [sale.sellerId, sale.buyerId].includes(accountId) &&
@@ -33,10 +33,10 @@ export const hasOngoingDeals = (state: ServerState, accountId: string): boolean 
   getUpToDateOffers(state).some(
     (offer) =>
       offer.buyerId === accountId &&
-      (isOpen(offer) || offer.status === 'ACCEPTED') &&
+      (isOfferOpen(offer) || offer.status === 'ACCEPTED') &&
       openStatuses.includes(findListingOrRemoved(state, offer.listingId)?.status),
   ) ||
-  unfinishedSales(state, accountId).length > 0 ||
+  unfinishedAuctionSales(state, accountId).length > 0 ||
   saleCancellationsIn(state).some(
     (request) => request.status === 'PENDING_COUNTERPARTY' && otherSideOf(request) === accountId,
   );

@@ -1,5 +1,5 @@
 import { accountsIn } from '../accounts/records';
-import { formatPounds } from '../auctions/rules';
+import { formatPounds } from '../kit/formatPounds';
 import { throwHttpError } from '../kit/httpError';
 import { anyone, post, type Router } from '../kit/routes';
 import type { ServerState } from '../kit/serverState';

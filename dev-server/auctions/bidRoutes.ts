@@ -4,10 +4,10 @@ import { get, pagedReply, patch, post, type Router, requireDealer, requireUser }
 import type { ServerState } from '../kit/serverState';
 import { number, pagingFields, text } from '../kit/validation';
 import { actingUserId, listingsIn } from '../listings/records';
-import { auctionSummaryView } from '../listings/views';
 import { cancelBid, placeBid, requireLiveAuction } from './bidding';
 import { type Auction, auctionOf, auctionsIn, type Bid, listingOf } from './records';
 import { BID_CANCEL_MS, minimumBid } from './rules';
+import { auctionSummaryView } from './views';
 
 type PlacedBid = { auction: Auction; bid: Bid };
 

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { accountsIn } from '../accounts/records';
+import { formatPounds } from '../kit/formatPounds';
 import { throwHttpError } from '../kit/httpError';
 import type { ServerState } from '../kit/serverState';
 import { iso } from '../kit/time';
@@ -8,13 +9,13 @@ import { bidNotifications, leadingAgainNotifications } from './notifications';
 import {
   type Auction,
   type Bid,
-  clearBuyItNow,
-  emitToFollowers,
+  clearBuyItNowRequest,
+  emitToAuctionRoom,
   isReserveMet,
   listingOf,
   toTimestamp,
 } from './records';
-import { BID_CANCEL_MS, formatPounds, LATE_BID_EXTENSION_MS, minimumBid } from './rules';
+import { BID_CANCEL_MS, LATE_BID_EXTENSION_MS, minimumBid } from './rules';
 
 export function requireLiveAuction(auction: Auction | undefined): Auction {
   if (!auction || auction.status === 'SCHEDULED') {
@@ -52,8 +53,8 @@ export function placeBid(state: ServerState, auction: Auction, bidderId: string,
   if (movesResponseDeadline) auction.buyItNowResponseDeadline = auction.endTime;
   // Buy It Now ends when the reserve is met.
   const endsBuyItNow = auction.buyItNowPendingBuyerId !== null && isReserveMet(auction);
-  if (endsBuyItNow) clearBuyItNow(auction);
-  emitToFollowers(state, 'bid:new', {
+  if (endsBuyItNow) clearBuyItNowRequest(auction);
+  emitToAuctionRoom(state, 'bid:new', {
     auctionId: auction.id,
     bidId: bid.id,
     amount,
@@ -80,7 +81,7 @@ export function removeBid(state: ServerState, auction: Auction, bid: Bid): void 
   const wasLeading = auction.bids[0]?.id === bid.id;
   auction.bids = auction.bids.filter(({ id }) => id !== bid.id);
   const [highest] = auction.bids;
-  emitToFollowers(state, 'bid:cancelled', {
+  emitToAuctionRoom(state, 'bid:cancelled', {
     auctionId: auction.id,
     bidId: bid.id,
     activeBidCount: auction.bids.length,

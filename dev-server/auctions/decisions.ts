@@ -17,8 +17,8 @@ import {
   type Auction,
   auctionOf,
   type Bid,
-  clearBuyItNow,
-  emitToFollowers,
+  clearBuyItNowRequest,
+  emitToAuctionRoom,
   isReserveMet,
   isScheduledOrActive,
   listingOf,
@@ -65,7 +65,7 @@ export function requestBuyItNow(state: ServerState, auction: Auction, buyerId: s
   const responseDeadline = iso(Math.min(Date.now() + BUY_IT_NOW_RESPONSE_MS, toTimestamp(auction.endTime)));
   auction.buyItNowPendingBuyerId = buyerId;
   auction.buyItNowResponseDeadline = responseDeadline;
-  emitToFollowers(state, 'bin:pending', { auctionId: auction.id, buyerId, responseDeadline });
+  emitToAuctionRoom(state, 'bin:pending', { auctionId: auction.id, buyerId, responseDeadline });
   notifyAll(state, buyItNowRequestNotifications({ auction, listing }));
   return responseDeadline;
 }
@@ -78,7 +78,7 @@ export function respondToBuyItNow(state: ServerState, auction: Auction, isAccept
     endAuctionWithResult(state, auction, { buyerId, amount, channel: 'BUY_IT_NOW' });
     return;
   }
-  clearBuyItNow(auction);
+  clearBuyItNowRequest(auction);
   notifyAll(state, buyItNowDeclinedNotifications({ auction, listing: listingOf(state, auction) }, buyerId));
 }
 
@@ -90,7 +90,7 @@ export function updateTerms(state: ServerState, auction: Auction, terms: Terms):
     throwHttpError(400, 'Buy It Now price must be equal to or higher than the reserve price.');
   }
   Object.assign(auction, terms, { startingBid: openingBid(listingOf(state, auction).price) });
-  emitToFollowers(state, 'auction:price-updated', {
+  emitToAuctionRoom(state, 'auction:price-updated', {
     auctionId: auction.id,
     reservePrice: auction.reservePrice,
   });
@@ -100,7 +100,7 @@ export function updateTerms(state: ServerState, auction: Auction, terms: Terms):
  * Cancels an auction. Notifies its bidders, a buyer who has requested Buy It Now and, if the listing is public,
  * the users who have saved it.
  */
-export function endWithoutSale(
+export function cancelOpenAuction(
   state: ServerState,
   auction: Auction,
   reason = 'is no longer up for auction.',
@@ -111,14 +111,18 @@ export function endWithoutSale(
     ? watchlistItemsIn(state).filter(({ listingId }) => listingId === listing.id)
     : [];
   const userIds = new Set([...bidders, ...followers.map(({ userId }) => userId)]);
-  clearBuyItNow(auction);
+  clearBuyItNowRequest(auction);
   auction.status = 'CANCELLED';
   listing.status = 'DRAFT';
   notifyAll(
     state,
     [...userIds].flatMap((id) => auctionCancelledNotifications({ auction, listing }, id, reason)),
   );
-  emitToFollowers(state, 'auction:ended', { auctionId: auction.id, winnerId: null, winningBidAmount: null });
+  emitToAuctionRoom(state, 'auction:ended', {
+    auctionId: auction.id,
+    winnerId: null,
+    winningBidAmount: null,
+  });
 }
 
 /** Cancels the auction of a vehicle that has found a buyer on Retail. Throws an error if a live auction has bids. */
@@ -131,7 +135,7 @@ export function withdrawFromAuction(state: ServerState, listing: Listing, side: 
         side === 'SELLER' ? 'Close its auction first.' : 'The seller must close its auction first.';
       throwHttpError(409, `Dealers are bidding on this vehicle. ${hint}`);
     }
-    if (isScheduledOrActive(auction)) endWithoutSale(state, auction, 'has found another buyer.');
+    if (isScheduledOrActive(auction)) cancelOpenAuction(state, auction, 'has found another buyer.');
     else if (provisionalOffer(state, auction)) declineProvisionalOffer(state, auction);
   }
 }
@@ -140,5 +144,5 @@ export function cancelAuction(state: ServerState, auction: Auction): void {
   if (auction.status === 'CANCELLED') return;
   if (auction.status !== 'SCHEDULED')
     throwHttpError(409, 'An auction can only be cancelled before it starts.');
-  endWithoutSale(state, auction);
+  cancelOpenAuction(state, auction);
 }

@@ -6,20 +6,20 @@ import { isPublic } from '../listings/records';
 import { notifyAll } from '../notifications/records';
 import { declineOtherOffers } from '../offers/statusChanges';
 import { isBeingConfirmed, refundListingPayment } from '../payments/records';
-import { isOpen, newCancellation, saleCancellationsIn } from '../sales/cancellations';
+import { isCancellationOpen, newCancellation, saleCancellationsIn } from '../sales/cancellations';
 import { cancelSale, recordSale, type SaleChannel } from '../sales/records';
 import {
+  listingUnpublishedNotifications,
   noSaleNotifications,
   saleNotifications,
   unpaidFeeNotifications,
-  unpublishedNotifications,
-  vehicleRejectedNotifications,
+  vehicleRefusedNotifications,
 } from './notifications';
 import {
   type Auction,
   auctionsIn,
-  clearBuyItNow,
-  emitToFollowers,
+  clearBuyItNowRequest,
+  emitToAuctionRoom,
   getAuctionListings,
   isReserveMet,
   listingOf,
@@ -32,7 +32,7 @@ type Sale = { buyerId: string; amount: number; channel?: SaleChannel };
 export function endAuctionWithResult(state: ServerState, auction: Auction, sale: Sale | null): void {
   const now = Date.now();
   const listing = listingOf(state, auction);
-  clearBuyItNow(auction);
+  clearBuyItNowRequest(auction);
   Object.assign(auction, {
     status: 'ENDED',
     endTime: iso(Math.min(now, toTimestamp(auction.endTime))),
@@ -61,7 +61,7 @@ export function endAuctionWithResult(state: ServerState, auction: Auction, sale:
     auction.provisionalOfferBidId = highest.id;
     auction.provisionalOfferedAt = iso(now);
   }
-  emitToFollowers(state, 'auction:ended', {
+  emitToAuctionRoom(state, 'auction:ended', {
     auctionId: auction.id,
     winnerId: auction.winnerId,
     winningBidAmount: auction.winningBidAmount,
@@ -75,7 +75,8 @@ function returnToSeller(state: ServerState, auction: Auction): void {
   for (const auctionListing of getAuctionListings(state, auction)) {
     auctionListing.status = 'DRAFT';
     cancelDeliveries(state, auctionListing, auction.winnerId);
-    if (auctionListing.type === 'CLASSIFIED') notifyAll(state, unpublishedNotifications(auctionListing));
+    if (auctionListing.type === 'CLASSIFIED')
+      notifyAll(state, listingUnpublishedNotifications(auctionListing));
   }
 }
 
@@ -87,11 +88,13 @@ export function cancelAuctionSale(state: ServerState, auction: Auction): void {
 }
 
 /** Cancels the sale after an inspection has found faults, and refunds the buyer fee. */
-export function rejectVehicle(state: ServerState, auction: Auction, buyerId: string): void {
+export function refuseVehicle(state: ServerState, auction: Auction, buyerId: string): void {
   const { listingId } = auction;
   const listing = listingOf(state, auction);
   const cancellations = saleCancellationsIn(state);
-  const openCancellation = cancellations.find((one) => one.listingId === listingId && isOpen(one));
+  const openCancellation = cancellations.find(
+    (one) => one.listingId === listingId && isCancellationOpen(one),
+  );
   returnToSeller(state, auction);
   auction.buyerRefusedAt = now();
   refundListingPayment(state, 'COMMISSION', listingId);
@@ -106,7 +109,7 @@ export function rejectVehicle(state: ServerState, auction: Auction, buyerId: str
   if (openCancellation) Object.assign(openCancellation, rejection);
   else
     cancellations.unshift(newCancellation({ listingId, sellerId: listing.sellerId, buyerId, ...rejection }));
-  notifyAll(state, vehicleRejectedNotifications({ auction, listing }));
+  notifyAll(state, vehicleRefusedNotifications({ auction, listing }));
 }
 
 function expireWin(state: ServerState, auction: Auction): void {
@@ -136,11 +139,11 @@ function updateAuctionStatus(state: ServerState, auction: Auction): void {
   const isReviewed = isPublic(listingOf(state, auction));
   if (auction.status === 'SCHEDULED' && isReviewed && toTimestamp(auction.startTime) <= now) {
     auction.status = 'ACTIVE';
-    emitToFollowers(state, 'auction:started', { auctionId: auction.id });
+    emitToAuctionRoom(state, 'auction:started', { auctionId: auction.id });
   }
   if (auction.status === 'ACTIVE') {
     if (toTimestamp(auction.endTime) <= now) closeAuction(state, auction);
-    else if (toTimestamp(auction.buyItNowResponseDeadline) <= now) clearBuyItNow(auction);
+    else if (toTimestamp(auction.buyItNowResponseDeadline) <= now) clearBuyItNowRequest(auction);
   }
   if (toTimestamp(auction.provisionalOfferedAt) + PROVISIONAL_OFFER_MS <= now) {
     auction.provisionalExpiredAt = iso(now);

@@ -1,9 +1,10 @@
+import { formatPounds } from '../kit/formatPounds';
 import type { ServerState } from '../kit/serverState';
 import { formatUkTime } from '../kit/time';
 import type { Listing } from '../listings/records';
 import type { NotificationContent, OutgoingNotifications } from '../notifications/records';
 import { type Auction, type Bid, getAuctionListings, toTimestamp } from './records';
-import { formatPounds, PROVISIONAL_OFFER_MS } from './rules';
+import { PROVISIONAL_OFFER_MS } from './rules';
 
 type Lot = { auction: Auction; listing: Listing };
 
@@ -132,7 +133,7 @@ export function unpaidFeeNotifications(state: ServerState, lot: Lot, buyerId: st
 }
 
 /** After a cancelled sale at auction, the seller must publish the retail listing again. */
-export function unpublishedNotifications({ id, title, sellerId }: Listing): OutgoingNotifications {
+export function listingUnpublishedNotifications({ id, title, sellerId }: Listing): OutgoingNotifications {
   const content: NotificationContent = {
     type: 'LISTING_UNPUBLISHED',
     title: 'Your Retail listing is a draft',
@@ -144,7 +145,7 @@ export function unpublishedNotifications({ id, title, sellerId }: Listing): Outg
   return [[sellerId, content]];
 }
 
-export function vehicleRejectedNotifications(lot: Lot): OutgoingNotifications {
+export function vehicleRefusedNotifications(lot: Lot): OutgoingNotifications {
   const { title, sellerId } = lot.listing;
   const message = `An inspection has found faults in your ${title}, so its sale is cancelled. You can put it up again or offer it at a fixed price.`;
   const content = auctionNotification(lot, 'AUCTION_ENDED', 'The buyer has refused your vehicle', message);

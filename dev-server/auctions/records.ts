@@ -80,7 +80,7 @@ export const newAuction = (values: RequiredAuctionFields & Partial<Auction>): Au
 /** Returns `Infinity` for `null`, so that a missing deadline never passes. */
 export const toTimestamp = (time: string | null) => (time ? Date.parse(time) : Number.POSITIVE_INFINITY);
 export const auctionRoom = (auctionId: string) => `auction:${auctionId}`;
-export const emitToFollowers = (
+export const emitToAuctionRoom = (
   state: ServerState,
   event: string,
   payload: { auctionId: string; [detail: string]: unknown },
@@ -101,7 +101,7 @@ export function auctionOf(state: ServerState, listingId: string): Auction | unde
 export const isScheduledOrActive = ({ status }: Auction) => status === 'ACTIVE' || status === 'SCHEDULED';
 export const isReserveMet = ({ bids, reservePrice }: Auction) => (bids[0]?.amount ?? 0) >= reservePrice;
 
-export function clearBuyItNow(auction: Auction): void {
+export function clearBuyItNowRequest(auction: Auction): void {
   auction.buyItNowPendingBuyerId = null;
   auction.buyItNowResponseDeadline = null;
 }

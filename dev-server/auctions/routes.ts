@@ -13,7 +13,6 @@ import {
   requirePermission,
   requireVisibleListing,
 } from '../listings/records';
-import { auctionView } from '../listings/views';
 import { findCurrentSale } from '../sales/records';
 import { hasFoundFaults } from '../services/jobs';
 import { requireLiveAuction } from './bidding';
@@ -25,9 +24,10 @@ import {
   respondToBuyItNow,
   updateTerms,
 } from './decisions';
-import { closeAuction, rejectVehicle, updateAuctionStatuses } from './ending';
+import { closeAuction, refuseVehicle, updateAuctionStatuses } from './ending';
 import { type Auction, auctionRoom, auctionsIn, isScheduledOrActive, listingOf } from './records';
 import { BUYER_FEE } from './rules';
+import { auctionView } from './views';
 
 const findAuction = (state: ServerState, id: string) =>
   requireFound(auctionsIn(state).get(id), 'This auction');
@@ -188,7 +188,7 @@ export const auctions: Router = {
             'Only a finished inspection that has found faults lets you refuse the vehicle.',
           );
         }
-        rejectVehicle(state, auction, auction.winnerId);
+        refuseVehicle(state, auction, auction.winnerId);
         return outcome;
       },
     ),

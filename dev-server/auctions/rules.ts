@@ -25,6 +25,3 @@ export function minimumBid({ startingBid, reservePrice, minIncrement }: Prices, 
     ? roundToPence(Math.min(startingBid, reservePrice) * FIRST_OFFER_SHARE)
     : roundToPence(highest + minIncrement);
 }
-
-export const formatPounds = (amount: number) =>
-  `£${amount.toLocaleString('en-GB', { maximumFractionDigits: 2 })}`;

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { formatPounds } from '../kit/formatPounds';
 import { throwHttpError } from '../kit/httpError';
 import type { ServerState } from '../kit/serverState';
 import { iso } from '../kit/time';
@@ -6,7 +7,7 @@ import { nullable, number, optional, text, type ValidValues } from '../kit/valid
 import type { Listing } from '../listings/records';
 import { declineProvisionalOffer, provisionalOffer } from './decisions';
 import { type Auction, auctionOf, auctionsIn, newAuction } from './records';
-import { AUCTION_DURATION_MS, formatPounds, openingBid } from './rules';
+import { AUCTION_DURATION_MS, openingBid } from './rules';
 
 const amount = number({ min: 1 });
 

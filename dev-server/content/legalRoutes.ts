@@ -7,7 +7,7 @@ import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
 import { boolean, object, oneOf, optional, text } from '../kit/validation';
 import { accountNotice, accountTerms, partnerAgreement } from './agreements';
-import { mustSignAgreement, signaturesIn, termsAcceptancesIn } from './records';
+import { isAgreementRequired, signaturesIn, termsAcceptancesIn } from './records';
 
 const channel = oneOf(['ANDROID', 'IOS', 'WEB']);
 
@@ -17,9 +17,9 @@ const businessOwnerId = (state: ServerState, account: Account) =>
 function agreementStatus(state: ServerState, account: Account) {
   const acceptance = signaturesIn(state).get(businessOwnerId(state, account));
   return {
-    required: mustSignAgreement(account),
+    required: isAgreementRequired(account),
     accepted: !!acceptance,
-    canSign: mustSignAgreement(account) && businessOwnerId(state, account) === account.id,
+    canSign: isAgreementRequired(account) && businessOwnerId(state, account) === account.id,
     ...(acceptance && { acceptance }),
   };
 }

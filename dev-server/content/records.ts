@@ -19,7 +19,7 @@ export const termsAcceptancesIn = defineStore(() => ({
   notice: new Set<string>(),
 }));
 
-export const mustSignAgreement = ({ role }: Account) => role === 'DEALER' || role === 'CONTRACTOR';
+export const isAgreementRequired = ({ role }: Account) => role === 'DEALER' || role === 'CONTRACTOR';
 
 export const businessName = (state: ServerState, account: Account) =>
   dealershipOf(state, account.id)?.profile.companyName || `${account.firstName} ${account.lastName}`;

@@ -3,7 +3,7 @@ import { accountsIn } from '../accounts/records';
 import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
 import { partnerAgreement } from './agreements';
-import { businessName, mustSignAgreement, signaturesIn, termsAcceptancesIn } from './records';
+import { businessName, isAgreementRequired, signaturesIn, termsAcceptancesIn } from './records';
 
 /** Accounts without a postcode haven't accepted the terms, and one provider hasn't signed the agreement. */
 export function seedAgreements(state: ServerState): void {
@@ -12,7 +12,7 @@ export function seedAgreements(state: ServerState): void {
       termsAcceptancesIn(state).terms.add(account.id);
       termsAcceptancesIn(state).notice.add(account.id);
     }
-    if (!mustSignAgreement(account) || account.email === 'unsigned@velostra.test') continue;
+    if (!isAgreementRequired(account) || account.email === 'unsigned@velostra.test') continue;
     signaturesIn(state).set(account.id, {
       id: randomUUID(),
       signatoryFullName: `${account.firstName} ${account.lastName}`,

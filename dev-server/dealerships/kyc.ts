@@ -148,13 +148,13 @@ export function fieldsToDecide({ businessType, vatRegistered }: BusinessForm): D
   });
 }
 
-export const isFeePaid = ({ stripeChargedAt, documentStatuses }: DealerKyc): boolean =>
+export const isKycFeePaid = ({ stripeChargedAt, documentStatuses }: DealerKyc): boolean =>
   stripeChargedAt !== null ||
   keysOf(transferNames).some((field) => documentStatuses[field]?.status === 'APPROVED');
 
 /** Includes a bank transfer that an administrator hasn't checked yet. */
 const hasFeeEvidence = (kyc: DealerKyc): boolean =>
-  isFeePaid(kyc) || !!kyc.paymentReference || !!kyc.documents.paymentScreenshot;
+  isKycFeePaid(kyc) || !!kyc.paymentReference || !!kyc.documents.paymentScreenshot;
 
 export const isAwaitingReview = (kyc: DealerKyc): boolean =>
   (kyc.status === 'PENDING' || kyc.status === 'UNDER_REVIEW') && hasFeeEvidence(kyc);
@@ -248,7 +248,7 @@ const findPendingFee = (state: ServerState, { ownerId }: DealerKyc) =>
 
 export function startFeeCheckout(state: ServerState, kyc: DealerKyc, payerId: string) {
   const pendingFee = findPendingFee(state, kyc);
-  if (pendingFee || isFeePaid(kyc)) {
+  if (pendingFee || isKycFeePaid(kyc)) {
     return { alreadyPaid: true, chargedAt: kyc.stripeChargedAt ?? pendingFee?.createdAt ?? null };
   }
   if (!kyc.status) throwHttpError(409, 'Submit your application first.');
@@ -257,7 +257,7 @@ export function startFeeCheckout(state: ServerState, kyc: DealerKyc, payerId: st
     type: 'KYC_VERIFICATION',
     amountPence: FEE_PENCE,
     description: 'Business verification',
-    isDue: () => !isFeePaid(kyc) && !findPendingFee(state, kyc),
+    isDue: () => !isKycFeePaid(kyc) && !findPendingFee(state, kyc),
     onPaid() {
       kyc.stripeChargedAt = now();
       kyc.stripePaymentIntentId = payment.stripePaymentId;

@@ -71,7 +71,7 @@ export function addInvite(state: ServerState, details: Pick<Invite, 'ownerId' | 
 }
 
 /** `returnTo` is the base URL of the app or its browser version. */
-export function invite(
+export function sendInvite(
   state: ServerState,
   dealership: Dealership,
   details: { email: string; role: StaffRole; returnTo: string },

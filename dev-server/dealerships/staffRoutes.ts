@@ -5,7 +5,7 @@ import type { ServerState } from '../kit/serverState';
 import { isLocalUrl } from '../kit/urls';
 import { email, oneOf, text } from '../kit/validation';
 import { dealerAccess, dealershipOf, staffRoles } from './records';
-import { acceptInvite, getPendingInvites, invite, membersOf, removeMember } from './staff';
+import { acceptInvite, getPendingInvites, membersOf, removeMember, sendInvite } from './staff';
 
 const requireOwnDealership = (state: ServerState, user: Account) =>
   requireFound(dealershipOf(state, user.id), 'Your dealership');
@@ -42,7 +42,7 @@ export const dealerStaff: Router = {
           id,
           email: invitedEmail,
           role,
-        } = invite(state, requireOwnDealership(state, user), { ...body, returnTo });
+        } = sendInvite(state, requireOwnDealership(state, user), { ...body, returnTo });
         return { id, email: invitedEmail, role };
       },
     ),

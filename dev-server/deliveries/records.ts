@@ -19,7 +19,7 @@ export type DeliveryRequest = {
 };
 
 /** Newest first. */
-export const deliveriesIn = defineStore((): DeliveryRequest[] => []);
+export const deliveryRequestsIn = defineStore((): DeliveryRequest[] => []);
 
 type DeliveryValues = Pick<DeliveryRequest, 'buyerId' | 'deliveryAddress'> & Partial<DeliveryRequest>;
 
@@ -37,7 +37,7 @@ export function priceDelivery(listing: Listing, postcode: string) {
   };
 }
 
-export function newDelivery(listing: Listing, values: DeliveryValues): DeliveryRequest {
+export function newDeliveryRequest(listing: Listing, values: DeliveryValues): DeliveryRequest {
   const { withinRadius, ...price } = priceDelivery(listing, values.deliveryAddress.postcode);
   if (!withinRadius) throwHttpError(409, 'This address is outside the seller’s delivery range.');
   const createdAt = values.createdAt ?? now();

@@ -2,7 +2,7 @@ import { type DevServer, startDevServer } from '../devServer';
 import { type Listing, listingsIn } from '../listings/records';
 import { salesIn } from '../sales/records';
 import { accountIdOf, createApiClient } from '../testClient';
-import { type DeliveryRequest, deliveriesIn } from './records';
+import { type DeliveryRequest, deliveryRequestsIn } from './records';
 
 type Caller = ReturnType<typeof createApiClient>;
 
@@ -99,12 +99,12 @@ test('selling a vehicle declines the delivery requests of other buyers', async (
 
   // Collecting the vehicle ends the buyer's delivery requests for both of its listings.
   const [purchase] = (await buyer('/listings/my-purchase-sales')).data;
-  const request = deliveriesIn(devServer.state).find(
+  const request = deliveryRequestsIn(devServer.state).find(
     ({ buyerId }) => buyerId === sale.buyerId,
   ) as DeliveryRequest;
   const linkedListingId = [...listingsIn(devServer.state).keys()].find((id) => id !== listing.id) ?? '';
   const otherRequest = { ...request, id: 'also', listingId: linkedListingId };
-  deliveriesIn(devServer.state).push(otherRequest);
+  deliveryRequestsIn(devServer.state).push(otherRequest);
   Object.assign(salesIn(devServer.state).get(purchase.id)?.listingSnapshot ?? {}, { linkedListingId });
   await buyer(`/listings/purchase-sales/${purchase.id}/confirm-collection`, { method: 'POST' });
   expect([await statusFor(buyer), otherRequest.status]).toEqual(['CANCELLED', 'CANCELLED']);

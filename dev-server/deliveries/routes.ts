@@ -12,7 +12,7 @@ import {
   requireVisibleListing,
 } from '../listings/records';
 import { dealOf } from '../sales/deals';
-import { type DeliveryRequest, deliveriesIn, newDelivery, priceDelivery } from './records';
+import { type DeliveryRequest, deliveryRequestsIn, newDeliveryRequest, priceDelivery } from './records';
 import { declinedNotification, notifyDeliverySide } from './statusChanges';
 
 function requestView(state: ServerState, { buyerId, ...request }: DeliveryRequest) {
@@ -67,7 +67,7 @@ const statusChanges = {
 const statusChangeRoute = (name: keyof typeof statusChanges) =>
   patch(`/delivery-requests/:id/${name}`, requireUser, {}, ({ state, user, params }) => {
     const { by, from, to, type, title }: StatusChange = statusChanges[name];
-    const request = deliveriesIn(state).find(({ id }) => id === params.id);
+    const request = deliveryRequestsIn(state).find(({ id }) => id === params.id);
     const listing = request && findListingOrRemoved(state, request.listingId);
     const isMine =
       by === 'buyer' ? request?.buyerId === user.id : listing?.sellerId === actingUserId(state, user);
@@ -82,7 +82,7 @@ const statusChangeRoute = (name: keyof typeof statusChanges) =>
   });
 
 const findRequests = (state: ServerState, isMine: (request: DeliveryRequest) => boolean) =>
-  deliveriesIn(state)
+  deliveryRequestsIn(state)
     .filter(isMine)
     .map((request) => requestView(state, request));
 
@@ -126,15 +126,15 @@ export const deliveries: Router = {
         if (listing.sellerId === me) throwHttpError(403, 'This is your own vehicle.');
         const deal = dealOf(state, listing.id);
         if (deal && deal.buyerId !== me) throwHttpError(409, 'This vehicle has found another buyer.');
-        const hasOpenRequest = deliveriesIn(state).some(
+        const hasOpenRequest = deliveryRequestsIn(state).some(
           ({ buyerId, listingId, status }) =>
             buyerId === user.id &&
             listingId === listing.id &&
             (status === 'PENDING' || status === 'ACCEPTED'),
         );
         if (hasOpenRequest) throwHttpError(409, 'You have already asked for delivery of this vehicle.');
-        const request = newDelivery(listing, { buyerId: user.id, ...body });
-        deliveriesIn(state).unshift(request);
+        const request = newDeliveryRequest(listing, { buyerId: user.id, ...body });
+        deliveryRequestsIn(state).unshift(request);
         notifyDeliverySide(state, 'seller', request, listing, {
           type: 'DELIVERY_REQUESTED',
           title: 'A buyer has asked for delivery',

@@ -3,7 +3,7 @@ import { tradersIn } from '../accounts/sampleTraders';
 import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
 import { type Listing, listingsIn } from '../listings/records';
-import { type DeliveryRequest, deliveriesIn, newDelivery, priceDelivery } from './records';
+import { type DeliveryRequest, deliveryRequestsIn, newDeliveryRequest, priceDelivery } from './records';
 
 const home = { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' };
 
@@ -21,9 +21,10 @@ export function seedDeliveries(state: ServerState): void {
     );
   const createRequest = (
     listing: Listing | undefined,
-    values: Parameters<typeof newDelivery>[1],
+    values: Parameters<typeof newDeliveryRequest>[1],
     days: number,
-  ): DeliveryRequest[] => (listing ? [newDelivery(listing, { ...values, createdAt: daysAgo(days) })] : []);
+  ): DeliveryRequest[] =>
+    listing ? [newDeliveryRequest(listing, { ...values, createdAt: daysAgo(days) })] : [];
 
   const own = findDeliverableListings(home.postcode, (id) => id === dealerId);
   const others = findDeliverableListings(home.postcode, (id) => id !== dealerId);
@@ -44,7 +45,7 @@ export function seedDeliveries(state: ServerState): void {
   }
   const perth = { street: '22 Rose Terrace', city: 'Perth', postcode: 'PH1 5HA' };
   const kendal = { street: '7 Stricklandgate', city: 'Kendal', postcode: 'LA9 4ND' };
-  deliveriesIn(state).push(
+  deliveryRequestsIn(state).push(
     ...createRequest(
       near,
       { buyerId: people[4]?.id ?? '', deliveryAddress: perth, deliveryNotes: 'Any evening after six.' },
@@ -65,5 +66,5 @@ export function seedDeliveries(state: ServerState): void {
     ),
     ...createRequest(others[1], { ...toHome, status: 'DECLINED' }, 26),
   );
-  deliveriesIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  deliveryRequestsIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

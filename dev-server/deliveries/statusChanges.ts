@@ -4,7 +4,7 @@ import { now } from '../kit/time';
 import type { Listing } from '../listings/records';
 import { notify } from '../notifications/records';
 import type { Sale } from '../sales/records';
-import { type DeliveryRequest, deliveriesIn } from './records';
+import { type DeliveryRequest, deliveryRequestsIn } from './records';
 
 type DeliveryNotification = { type: string; title: string; message?: string };
 
@@ -32,7 +32,7 @@ const getBuyerAccountId = (state: ServerState, { buyerId }: DeliveryRequest) =>
 
 /** Cancels the buyer's open delivery requests for a listing whose sale is cancelled. */
 export function cancelDeliveries(state: ServerState, { id }: Listing, buyerId: string | null): void {
-  for (const request of deliveriesIn(state)) {
+  for (const request of deliveryRequestsIn(state)) {
     const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
     if (request.listingId !== id || !isOpen || getBuyerAccountId(state, request) !== buyerId) continue;
     Object.assign(request, { status: 'CANCELLED', updatedAt: now() });
@@ -40,9 +40,12 @@ export function cancelDeliveries(state: ServerState, { id }: Listing, buyerId: s
 }
 
 /** Ends the buyer's delivery requests for both listings of a collected vehicle. */
-export function completeDelivery(state: ServerState, { listingId, buyerId, listingSnapshot }: Sale): void {
+export function closeDeliveryRequests(
+  state: ServerState,
+  { listingId, buyerId, listingSnapshot }: Sale,
+): void {
   const listingIds = [listingId, listingSnapshot.linkedListingId];
-  for (const request of deliveriesIn(state)) {
+  for (const request of deliveryRequestsIn(state)) {
     const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
     if (!listingIds.includes(request.listingId) || !isOpen || getBuyerAccountId(state, request) !== buyerId)
       continue;
@@ -52,13 +55,13 @@ export function completeDelivery(state: ServerState, { listingId, buyerId, listi
 }
 
 /** Declines open delivery requests, except those of `buyerId`. */
-export function declineOtherDeliveries(
+export function declineOtherDeliveryRequests(
   state: ServerState,
   listing: Listing,
   buyerId: string | null,
   message: string,
 ): void {
-  for (const request of deliveriesIn(state)) {
+  for (const request of deliveryRequestsIn(state)) {
     const { listingId, status } = request;
     // If the buyer is unknown, keep accepted deliveries: one of them may be for the buyer.
     const isOpen = status === 'PENDING' || (status === 'ACCEPTED' && buyerId !== null);

@@ -25,7 +25,7 @@ export const financeProviderIn = defineStore(
 export const financeOptOutsIn = defineStore(() => new Set<string>());
 
 /** Request ids from the app, so that a retry doesn't send an enquiry twice. */
-export const enquiriesIn = defineStore(() => new Set<string>());
+export const financeRequestIdsIn = defineStore(() => new Set<string>());
 
-export const hasFinance = (state: ServerState, { type, status, price, sellerId }: Listing): boolean =>
+export const isFinanceOffered = (state: ServerState, { type, status, price, sellerId }: Listing): boolean =>
   type === 'CLASSIFIED' && status === 'ACTIVE' && price > 0 && !financeOptOutsIn(state).has(sellerId);

@@ -4,7 +4,7 @@ import { throwHttpError } from '../kit/httpError';
 import { anyone, get, patch, post, type Router, requireUser } from '../kit/routes';
 import { boolean, email, number, oneOf, text } from '../kit/validation';
 import { actingUserId, requireVisibleListing } from '../listings/records';
-import { enquiriesIn, financeOptOutsIn, financeProviderIn, hasFinance } from './records';
+import { financeOptOutsIn, financeProviderIn, financeRequestIdsIn, isFinanceOffered } from './records';
 
 /** The app and the website send this in a header, which other websites can't do on a user's behalf. */
 const CSRF_TOKEN = 'velostra-finance';
@@ -24,7 +24,7 @@ export const referrals: Router = {
 
     get('/finance/referrals/listing/:id', anyone, {}, ({ state, user, params }) => {
       const listing = requireVisibleListing(state, user, params.id);
-      return hasFinance(state, listing)
+      return isFinanceOffered(state, listing)
         ? { enabled: true, title: listing.title, provider: financeProviderIn(state) }
         : { enabled: false, title: listing.title };
     }),
@@ -48,13 +48,13 @@ export const referrals: Router = {
         }
         const listing = requireVisibleListing(state, user, body.listingId);
         const provider = financeProviderIn(state);
-        if (!hasFinance(state, listing))
+        if (!isFinanceOffered(state, listing))
           throwHttpError(409, 'Finance is no longer offered for this vehicle.');
         if (body.providerId !== provider.id || body.providerVersion !== provider.version) {
           throwHttpError(409, 'The finance provider has changed.');
         }
-        if (!enquiriesIn(state).has(body.requestId)) {
-          enquiriesIn(state).add(body.requestId);
+        if (!financeRequestIdsIn(state).has(body.requestId)) {
+          financeRequestIdsIn(state).add(body.requestId);
           state.outbox.send({
             to: getAdminEmail(state),
             subject: `Finance enquiry: ${listing.title}`,

@@ -1,4 +1,3 @@
-import { URL } from 'node:url';
 import { defineStore, type ServerState } from '../kit/serverState';
 
 export type InsuranceRequest = {
@@ -40,13 +39,3 @@ export function connectionOf(state: ServerState, partnerId: string): Connection 
 }
 
 export const isConfigured = ({ companyName }: Connection): boolean => companyName !== '';
-
-const INTERNAL_DOMAIN = /\.(local|localhost|internal|intranet|lan|home|corp)$/;
-
-/** Whether the server may send requests to this URL. Internal hosts, IP addresses and plain HTTP aren't allowed. */
-export function isPublicUrl(url: string): boolean {
-  if (!URL.canParse(url)) return false;
-  const { protocol, hostname, username, password } = new URL(url);
-  const isName = /^([a-z0-9-]+\.)+[a-z][a-z0-9-]*$/.test(hostname) && !INTERNAL_DOMAIN.test(hostname);
-  return protocol === 'https:' && isName && !username && !password;
-}

@@ -1,6 +1,6 @@
 import { type DevServer, startDevServer } from '../devServer';
 import { createApiClient } from '../testClient';
-import { connectionOf, insuranceRequestsIn, isPublicUrl } from './records';
+import { connectionOf, insuranceRequestsIn } from './records';
 
 let devServer: DevServer;
 beforeAll(async () => {
@@ -45,18 +45,4 @@ test('an API key needs saved settings, is shown once, and is only stored as a ha
   const { apiKey, apiKeyHint } = (await newKey()).data;
   expect((await createPartnerClient()('/insurance/partner/settings')).data.apiKeyHint).toBe(apiKeyHint);
   expect(JSON.stringify(connection)).not.toContain(apiKey);
-});
-
-test.each([
-  ['https://api.insurer.example/webhook?id=1', true],
-  ['http://api.insurer.example/webhook', false],
-  ['https://localhost/webhook', false],
-  ['https://10.0.0.8/webhook', false],
-  ['https://0x7f.1/webhook', false],
-  ['https://[::1]/webhook', false],
-  ['https://records.internal/webhook', false],
-  ['https://api.insurer.example@records.internal/', false],
-  ['api.insurer.example', false],
-])('the server may send requests to %s: %s', (url, expected) => {
-  expect(isPublicUrl(url)).toBe(expected);
 });

@@ -2,14 +2,9 @@ import { createHash, randomBytes } from 'node:crypto';
 import { requireFound, throwHttpError } from '../kit/httpError';
 import { get, paginate, patch, post, Reply, type Router, requireRole } from '../kit/routes';
 import type { ServerState } from '../kit/serverState';
+import { isPublicUrl } from '../kit/urls';
 import { nullable, number, oneOf, optional, pagingFields, text } from '../kit/validation';
-import {
-  connectionOf,
-  type InsuranceRequest,
-  insuranceRequestsIn,
-  isConfigured,
-  isPublicUrl,
-} from './records';
+import { connectionOf, type InsuranceRequest, insuranceRequestsIn, isConfigured } from './records';
 
 const requirePartner = requireRole('INSURANCE_PARTNER');
 

@@ -13,3 +13,13 @@ export function isLocalUrl(url: string): boolean {
 export function isAllowedRedirect(url: string): boolean {
   return URL.canParse(url) && (new URL(url).protocol === 'velostra:' || isLocalUrl(url));
 }
+
+const INTERNAL_DOMAIN = /\.(local|localhost|internal|intranet|lan|home|corp)$/;
+
+/** Whether the server may send requests to this URL. Internal hosts, IP addresses and plain HTTP aren't allowed. */
+export function isPublicUrl(url: string): boolean {
+  if (!URL.canParse(url)) return false;
+  const { protocol, hostname, username, password } = new URL(url);
+  const isName = /^([a-z0-9-]+\.)+[a-z][a-z0-9-]*$/.test(hostname) && !INTERNAL_DOMAIN.test(hostname);
+  return protocol === 'https:' && isName && !username && !password;
+}

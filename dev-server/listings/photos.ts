@@ -1,8 +1,8 @@
 import { pictureSets, pictureUrl } from '../files/pictures';
 import { fileUrl } from '../files/records';
-import { isPublicUrl } from '../insurance/records';
 import { throwHttpError } from '../kit/httpError';
 import type { ServerState } from '../kit/serverState';
+import { isPublicUrl } from '../kit/urls';
 import { lookUpVehicle } from '../vehicleRegister/records';
 
 /** Removes the `#vl-photo=` part, which says how to crop the photo. */

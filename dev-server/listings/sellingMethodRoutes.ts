@@ -1,4 +1,4 @@
-import { declineProvisionalOffer, endWithoutSale, provisionalOffer } from '../auctions/decisions';
+import { cancelOpenAuction, declineProvisionalOffer, provisionalOffer } from '../auctions/decisions';
 import { auctionOf, isReserveMet, isScheduledOrActive } from '../auctions/records';
 import { auctionTermFields, scheduleAuction, validateTerms } from '../auctions/scheduling';
 import { throwHttpError } from '../kit/httpError';
@@ -96,7 +96,7 @@ export const sellingMethods: Router = {
         const retail: Listing = { ...listing, type: 'CLASSIFIED', status: 'DRAFT', rejectionReason: null };
         updateListing(state, retail, body);
         retail.badgeTier = packageFor(retail, body.badgeTier);
-        if (auction && isScheduledOrActive(auction)) endWithoutSale(state, auction);
+        if (auction && isScheduledOrActive(auction)) cancelOpenAuction(state, auction);
         Object.assign(listing, retail);
         return { listingId: listing.id };
       },

@@ -1,23 +1,11 @@
 import { type Account, accountsIn } from '../accounts/records';
-import { type Auction, auctionOf, isReserveMet, listingOf } from '../auctions/records';
+import { auctionOf, isReserveMet } from '../auctions/records';
 import { ownedDealership } from '../dealerships/records';
-import { createSignedUrl } from '../files/records';
 import type { ServerState } from '../kit/serverState';
 import { soldCount } from '../sales/records';
 import { publicSurname } from '../sellers/publicAccount';
 import { ratingOf, reviewsOf, sellerProfileId } from '../sellers/reviews';
-import { actingUserId, type Listing, listingsIn, publicGrade, publicLocation } from './records';
-
-const winnerView = (state: ServerState, id: string | null) => {
-  const account = id ? accountsIn(state).get(id) : undefined;
-  return account && { id: account.id, firstName: account.firstName, lastName: account.lastName };
-};
-
-/** Only contains the bidder's initials. */
-const bidderView = (state: ServerState, id: string) => {
-  const { firstName = '', lastName = '' } = accountsIn(state).get(id) ?? {};
-  return { firstName: firstName.charAt(0), lastName: lastName.charAt(0) };
-};
+import { type Listing, listingsIn, publicGrade, publicLocation } from './records';
 
 export function sellerProfileView(state: ServerState, sellerId: string) {
   const own = [...listingsIn(state).values()].filter((listing) => listing.sellerId === sellerId);
@@ -111,55 +99,3 @@ export const ownListingView = (state: ServerState, listing: Listing) => ({
   priceMin: listing.priceMin,
   departedRelationship: listing.departedRelationship,
 });
-
-function contactView(state: ServerState, sellerId: string, isUnlocked: boolean) {
-  const { email, phone } = accountsIn(state).get(sellerId) as Account;
-  const profile = ownedDealership(state, sellerId)?.profile;
-  const contactField = <Name extends string>(name: Name, value: string | undefined) => ({
-    [name]: isUnlocked ? value || null : null,
-    [`${name}Available`]: !!value,
-  });
-  return {
-    seller: { ...contactField('email', email), ...contactField('phone', phone) },
-    dealerProfile: profile && {
-      ...contactField('phone', profile.phone),
-      ...contactField('businessAddress', profile.businessAddress),
-      ...contactField('website', profile.website),
-    },
-  };
-}
-
-/** Only the seller gets the handover photo, the reason for its rejection, and the details of the payout. */
-export function auctionSummaryView(state: ServerState, user: Account, auction: Auction) {
-  const { bids, handoverProofPath, ...outcome } = auction;
-  if (listingOf(state, auction).sellerId === actingUserId(state, user)) {
-    const handoverProofUrl = handoverProofPath && createSignedUrl(state, 'handovers', handoverProofPath);
-    return { ...outcome, handoverProofUrl };
-  }
-  const { handoverRejectionReason, ...settled } = outcome;
-  const { stripePayoutTransferId, stripePayoutError, manualPayoutConfirmedAt, ...shown } = settled;
-  return shown;
-}
-
-export function auctionView(state: ServerState, user: Account, auction: Auction) {
-  const { bids } = auction;
-  const listing = listingOf(state, auction);
-  const me = actingUserId(state, user);
-  const isUnlocked = listing.sellerId === me || (auction.winnerId === me && auction.buyerFeePaid);
-  const contact = contactView(state, listing.sellerId, isUnlocked);
-  const { seller, ...vehicle } = listingView(state, listing, isUnlocked);
-  return {
-    ...auctionSummaryView(state, user, auction),
-    winner: isUnlocked ? winnerView(state, auction.winnerId) : null,
-    listing: {
-      ...vehicle,
-      seller: {
-        ...seller,
-        ...contact.seller,
-        dealerProfile: seller.dealerProfile && { ...seller.dealerProfile, ...contact.dealerProfile },
-      },
-      bids: bids.map((bid) => ({ ...bid, bidder: bidderView(state, bid.bidderId) })),
-      _count: { bids: bids.length },
-    },
-  };
-}

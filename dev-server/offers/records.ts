@@ -55,11 +55,11 @@ export function newOffer(values: Pick<Offer, 'listingId' | 'buyerId' | 'amount'>
 /** 70% of the asking price, rounded down to whole pounds. */
 export const getMinOffer = (price: number) => Math.floor((Math.round(price * 100) * 7) / 1000);
 
-export const isOpen = ({ status }: Offer) => status === 'PENDING' || status === 'COUNTERED';
+export const isOfferOpen = ({ status }: Offer) => status === 'PENDING' || status === 'COUNTERED';
 
 /** Whether this side must respond next. */
 export const isWaitingFor = (offer: Offer, side: Side) =>
-  isOpen(offer) && (offer.lastCounteredBy === 'SELLER' ? 'BUYER' : 'SELLER') === side;
+  isOfferOpen(offer) && (offer.lastCounteredBy === 'SELLER' ? 'BUYER' : 'SELLER') === side;
 
 /** Cancels expired counter-offers, then returns all offers. */
 export function getUpToDateOffers(state: ServerState): Offer[] {

@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { Account } from '../accounts/records';
 import { withdrawFromAuction } from '../auctions/decisions';
-import { formatPounds } from '../auctions/rules';
+import { formatPounds } from '../kit/formatPounds';
 import { throwHttpError } from '../kit/httpError';
 import { get, type HandlerContext, patch, post, type Router, requireUser } from '../kit/routes';
 import type { ServerState } from '../kit/serverState';
@@ -14,7 +14,7 @@ import {
   getLatestPrice,
   getMinOffer,
   getUpToDateOffers,
-  isOpen,
+  isOfferOpen,
   isWaitingFor,
   MAX_COUNTERS,
   newOffer,
@@ -174,7 +174,7 @@ export const offers: Router = {
         if (!listing.price) throwHttpError(409, 'The seller has not named a price. Send a message instead.');
         requireValidAmount(listing, body.amount);
         const isWaiting = getUpToDateOffers(state).some(
-          (offer) => offer.buyerId === buyerId && offer.listingId === listing.id && isOpen(offer),
+          (offer) => offer.buyerId === buyerId && offer.listingId === listing.id && isOfferOpen(offer),
         );
         if (isWaiting)
           throwHttpError(409, 'You already have an open offer for this vehicle. Change that offer instead.');

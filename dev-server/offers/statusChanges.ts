@@ -1,11 +1,11 @@
-import { declineOtherDeliveries } from '../deliveries/statusChanges';
+import { declineOtherDeliveryRequests } from '../deliveries/statusChanges';
 import type { ServerState } from '../kit/serverState';
 import type { Listing } from '../listings/records';
 import { notify } from '../notifications/records';
 import {
   getLatestPrice,
   getUpToDateOffers,
-  isOpen,
+  isOfferOpen,
   type Offer,
   offersIn,
   type Side,
@@ -33,7 +33,7 @@ export function notifyOfferSide(
 /** Cancels open offers for a listing that has changed. With `price`, only offers above that price are cancelled. */
 export function cancelOutdatedOffers(state: ServerState, { id, title }: Listing, price = 0): void {
   for (const offer of getUpToDateOffers(state)) {
-    if (offer.listingId !== id || !isOpen(offer) || getLatestPrice(offer) <= price) continue;
+    if (offer.listingId !== id || !isOfferOpen(offer) || getLatestPrice(offer) <= price) continue;
     updateOffer(offer, { status: 'CANCELLED' });
     notifyOfferSide(state, offer, 'BUYER', {
       // By default, users get no live notification or email about OFFER_REJECTED.
@@ -53,7 +53,7 @@ export function declineOtherOffers(
 ): void {
   const message = `The ${listing.title} ${reason}`;
   for (const offer of offersIn(state)) {
-    if (offer.listingId !== listing.id || !isOpen(offer)) continue;
+    if (offer.listingId !== listing.id || !isOfferOpen(offer)) continue;
     updateOffer(offer, { status: 'REJECTED' });
     notifyOfferSide(state, offer, 'BUYER', {
       type: 'OFFER_REJECTED',
@@ -61,5 +61,5 @@ export function declineOtherOffers(
       message,
     });
   }
-  declineOtherDeliveries(state, listing, buyerId, message);
+  declineOtherDeliveryRequests(state, listing, buyerId, message);
 }

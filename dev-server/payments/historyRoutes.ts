@@ -1,6 +1,6 @@
 import type { Account } from '../accounts/records';
 import { dealerAccess } from '../dealerships/records';
-import { formatCurrency, formatLongDate, pdfReply } from '../files/documents';
+import { formatLongDate, formatPoundsAndPence, pdfReply } from '../files/pdfReply';
 import { requireFound, throwHttpError } from '../kit/httpError';
 import { get, pagedReply, type Router, requireUser } from '../kit/routes';
 import type { ServerState } from '../kit/serverState';
@@ -64,7 +64,7 @@ export const paymentHistory: Router = {
         name: `velostra-receipt-${id}`,
         title: payment.type === 'REFUND' ? 'Refund receipt' : 'Payment receipt',
         rows: [
-          ['Amount', formatCurrency(amountPence / 100)],
+          ['Amount', formatPoundsAndPence(amountPence / 100)],
           ['For', description],
           ['Date', formatLongDate(createdAt)],
           ['Status', status === 'REFUNDED' ? 'Paid, and refunded since' : 'Paid'],

@@ -97,7 +97,7 @@ const paymentFor = (
 export const isBeingConfirmed = (state: ServerState, type: PaymentType, listingId: string): boolean =>
   paymentFor(state, type, listingId, 'PENDING') !== undefined;
 
-export const isOpen = ({ status }: Payment) => status === 'OPENED' || status === 'FAILED';
+export const isPaymentOpen = ({ status }: Payment) => status === 'OPENED' || status === 'FAILED';
 
 /** Stands in for the card provider's message that the payment has succeeded. */
 export function confirmPayment(payment: Payment): void {
@@ -106,7 +106,7 @@ export function confirmPayment(payment: Payment): void {
 }
 
 export function charge(state: ServerState, payment: Payment, outcome: 'paid' | 'declined'): void {
-  if (!isOpen(payment)) return;
+  if (!isPaymentOpen(payment)) return;
   if (!payment.isDue()) throwHttpError(409, 'This payment is no longer needed. You have not been charged.');
   if (outcome === 'declined') {
     payment.status = 'FAILED';

@@ -23,7 +23,7 @@ import {
   charge,
   checkoutUrl,
   isBeingConfirmed,
-  isOpen,
+  isPaymentOpen,
   type Payment,
   paymentById,
   paymentBySecret,
@@ -210,7 +210,7 @@ export const payments: Router = {
 
     get('/checkout-pages/pay/:id', anyone, {}, ({ state, params }) => {
       const payment = requireFound(paymentById(state, params.id), 'This payment');
-      return isOpen(payment) ? checkoutPage(payment) : redirectFromCheckout(payment, true);
+      return isPaymentOpen(payment) ? checkoutPage(payment) : redirectFromCheckout(payment, true);
     }),
 
     post(

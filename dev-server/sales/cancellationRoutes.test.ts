@@ -1,6 +1,6 @@
 import { updateAuctionStatuses } from '../auctions/ending';
 import { auctionsIn, listingOf } from '../auctions/records';
-import { deliveriesIn, newDelivery } from '../deliveries/records';
+import { deliveryRequestsIn, newDeliveryRequest } from '../deliveries/records';
 import { type DevServer, startDevServer } from '../devServer';
 import { createLinkedListing, findListingOrRemoved, type Listing, listingsIn } from '../listings/records';
 import { notificationsOf } from '../notifications/records';
@@ -220,8 +220,12 @@ test('cancelling a sale also cancels its delivery', async () => {
   const listing = listingsIn(devServer.state).get(listingId) as Listing;
   Object.assign(listing, { deliveryAvailable: true, deliveryMaxMiles: 500 });
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
-  const promised = newDelivery(listing, { buyerId: buyerId ?? '', deliveryAddress, status: 'ACCEPTED' });
-  deliveriesIn(devServer.state).unshift(promised);
+  const promised = newDeliveryRequest(listing, {
+    buyerId: buyerId ?? '',
+    deliveryAddress,
+    status: 'ACCEPTED',
+  });
+  deliveryRequestsIn(devServer.state).unshift(promised);
   const body = { decision: 'ACCEPT' };
   expect((await as('seller')(`/sale-cancellations/${id}/respond`, { body })).data.status).toBe('APPROVED');
   expect([listing.status, promised.status]).toEqual(['ACTIVE', 'CANCELLED']);

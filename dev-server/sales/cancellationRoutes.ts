@@ -14,7 +14,7 @@ import { isBeingConfirmed, refundListingPayment } from '../payments/records';
 import {
   type CancellationReason,
   cancellationReasons,
-  isOpen,
+  isCancellationOpen,
   newCancellation,
   otherSideOf,
   requesterOf,
@@ -60,7 +60,7 @@ function requestView(state: ServerState, user: Account, request: SaleCancellatio
   const { sellerId, listingId, evidence, ...shown } = request;
   const { title, vrm } = findListingOrRemoved(state, listingId) as Listing;
   const me = actingUserId(state, user);
-  const mayAct = isOpen(request) && mayDecide(state, user, request);
+  const mayAct = isCancellationOpen(request) && mayDecide(state, user, request);
   return {
     ...shown,
     listing: { title, vrm },
@@ -69,7 +69,7 @@ function requestView(state: ServerState, user: Account, request: SaleCancellatio
       url: createSignedUrl(state, EVIDENCE_BUCKET, path),
     })),
     // Paid services for the vehicle. If there are any, an administrator must decide on the request.
-    linkedServiceJobs: (isOpen(request) ? jobsOf(state, request) : []).map(({ id, title }) => ({
+    linkedServiceJobs: (isCancellationOpen(request) ? jobsOf(state, request) : []).map(({ id, title }) => ({
       id,
       title,
     })),
@@ -142,7 +142,8 @@ function requireOpenRequest(
     return throwHttpError(404, 'This cancellation request could not be found.');
   }
   if (!mayDecide(state, user, request)) throwHttpError(403, 'Your dealership role does not allow this.');
-  if (!isOpen(request)) throwHttpError(409, 'This cancellation request has already been settled.');
+  if (!isCancellationOpen(request))
+    throwHttpError(409, 'This cancellation request has already been settled.');
   return request;
 }
 
@@ -190,7 +191,9 @@ export const saleCancellations: Router = {
           details: details.trim(),
         });
         const { evidence = [] } = files;
-        const existing = saleCancellationsIn(state).find((one) => one.listingId === listingId && isOpen(one));
+        const existing = saleCancellationsIn(state).find(
+          (one) => one.listingId === listingId && isCancellationOpen(one),
+        );
         if (existing) {
           // A retry after a lost response returns the existing request.
           const isSame =

@@ -54,7 +54,7 @@ export const newCancellation = (
 /** Newest first. */
 export const saleCancellationsIn = defineStore((): SaleCancellation[] => []);
 
-export const isOpen = ({ status }: SaleCancellation) => status.startsWith('PENDING');
+export const isCancellationOpen = ({ status }: SaleCancellation) => status.startsWith('PENDING');
 export const requesterOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>
   requestedByRole === 'SELLER' ? sellerId : buyerId;
 export const otherSideOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>

@@ -1,7 +1,7 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { cancelAuctionSale } from '../auctions/ending';
 import { type Auction, auctionOf } from '../auctions/records';
-import { cancelDeliveries, completeDelivery } from '../deliveries/statusChanges';
+import { cancelDeliveries, closeDeliveryRequests } from '../deliveries/statusChanges';
 import type { ServerState } from '../kit/serverState';
 import { actingUserId, findListingOrRemoved, type Listing, listingsIn } from '../listings/records';
 import { type Offer, offersIn, updateOffer } from '../offers/records';
@@ -73,7 +73,7 @@ export function getUpToDateSales(state: ServerState): Sale[] {
     const receivedAt = sale.collectedAt ? null : getDeliveryJob(state, sale)?.confirmedAt;
     if (!receivedAt) continue;
     sale.collectedAt = receivedAt;
-    completeDelivery(state, sale);
+    closeDeliveryRequests(state, sale);
   }
   return sales.sort((a, b) => b.agreedAt.localeCompare(a.agreedAt));
 }

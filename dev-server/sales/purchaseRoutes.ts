@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
-import { formatCurrency, formatLongDate, pdfReply } from '../files/documents';
+import { formatLongDate, formatPoundsAndPence, pdfReply } from '../files/pdfReply';
 import { requireFound, throwHttpError } from '../kit/httpError';
 import { get, pagedReply, post, type Router, requireDealer } from '../kit/routes';
 import type { ServerState } from '../kit/serverState';
@@ -9,7 +9,7 @@ import { listOf, oneOf, optional, pagingFields, text } from '../kit/validation';
 import { actingUserId } from '../listings/records';
 import { purchasesOf } from './deals';
 import {
-  isFeePaid,
+  isBuyerFeePaid,
   mayManagePurchases,
   purchaseDetail,
   purchaseRow,
@@ -95,7 +95,7 @@ export const purchases: Router = {
             ['Collection date', formatLongDate(record.collectedAt)],
             [
               'Agreed price',
-              record.purchasePrice === null ? 'Not yet recorded' : formatCurrency(record.purchasePrice),
+              record.purchasePrice === null ? 'Not yet recorded' : formatPoundsAndPence(record.purchasePrice),
             ],
             ['Record reference', `VLR-REC-${record.id.slice(0, 8).toUpperCase()}`],
           ],
@@ -111,7 +111,7 @@ export const purchases: Router = {
     get('/dealers/purchases/:id/seller', requirePurchaseAccess, {}, ({ state, user, params }) => {
       const sale = requirePurchase(state, user, params.id);
       const { account, company, sellerName } = sellerOf(state, sale);
-      const contactUnlocked = isFeePaid(sale);
+      const contactUnlocked = isBuyerFeePaid(sale);
       return {
         sellerName,
         sellerCompany: company?.companyName,
@@ -128,7 +128,7 @@ export const purchases: Router = {
       const sale = requirePurchase(state, user, params.id);
       const { id, listingSnapshot, price, agreedAt, collectedAt } = sale;
       const { company, sellerName } = sellerOf(state, sale);
-      if (!collectedAt || !isFeePaid(sale)) {
+      if (!collectedAt || !isBuyerFeePaid(sale)) {
         throwHttpError(409, 'There is a receipt once you have confirmed that the vehicle was collected.');
       }
       return pdfReply({
@@ -139,7 +139,7 @@ export const purchases: Router = {
           ['Registration', listingSnapshot.vrm || 'Not provided'],
           ['Seller', company?.companyName || sellerName || 'Private seller'],
           ['Sale channel', isRetail(sale) ? 'Retail' : 'Auction'],
-          ['Agreed price', formatCurrency(price)],
+          ['Agreed price', formatPoundsAndPence(price)],
           ['Purchased', formatLongDate(agreedAt)],
           ['Collected', formatLongDate(collectedAt)],
           ['Reference', id.slice(0, 8).toUpperCase()],

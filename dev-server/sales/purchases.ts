@@ -46,8 +46,8 @@ export function stageOf(state: ServerState, sale: Sale): Stage {
 }
 
 /** Retail has no buyer fee. At auction, `soldAt` is when the fee was paid. */
-export const isFeePaid = (sale: Sale): boolean => isRetail(sale) || sale.soldAt !== null;
-export const canCollect = (sale: Sale): boolean => !sale.collectedAt && isFeePaid(sale);
+export const isBuyerFeePaid = (sale: Sale): boolean => isRetail(sale) || sale.soldAt !== null;
+export const canCollect = (sale: Sale): boolean => !sale.collectedAt && isBuyerFeePaid(sale);
 
 /** Includes the registration, because buyers search for it. */
 export const subtitleOf = ({ vrm, year, mileage }: Pick<Listing, 'vrm' | 'year' | 'mileage'>): string =>
@@ -57,7 +57,7 @@ export function sellerOf(state: ServerState, sale: Sale) {
   const { sellerId, listingSnapshot } = sale;
   const account = accountsIn(state).get(sellerId);
   const company = ownedDealership(state, sellerId)?.profile;
-  const surname = account && publicSurname(state, account, isFeePaid(sale));
+  const surname = account && publicSurname(state, account, isBuyerFeePaid(sale));
   const sellerName = account ? `${account.firstName} ${surname}`.trim() : (listingSnapshot.garageName ?? '');
   return { account, company, sellerName };
 }
@@ -140,9 +140,9 @@ export function purchaseDetail(state: ServerState, sale: Sale) {
       make: listingSnapshot.make,
       model: listingSnapshot.model,
       mileage: listingSnapshot.mileage,
-      listedLocation: isFeePaid(sale) ? listingSnapshot.location : publicLocation(listingSnapshot),
+      listedLocation: isBuyerFeePaid(sale) ? listingSnapshot.location : publicLocation(listingSnapshot),
     },
-    buyerFee: { required: !isRetail(sale), settled: isFeePaid(sale) },
+    buyerFee: { required: !isRetail(sale), settled: isBuyerFeePaid(sale) },
     payment: { sellerFundsConfirmedAt: auction?.sellerFundsConfirmedAt ?? null },
     documents: {
       handoverSubmittedAt: auction?.handoverSubmittedAt ?? null,

@@ -6,7 +6,7 @@ import { now } from '../kit/time';
 import { findBuyerLead } from '../leads/records';
 import type { Listing } from '../listings/records';
 import { markNoSaleNotificationsRead } from '../notifications/records';
-import { isOpen, saleCancellationsIn } from './cancellations';
+import { isCancellationOpen, saleCancellationsIn } from './cancellations';
 
 export type SaleChannel = 'RETAIL_OFFER' | 'DIRECT' | 'AUCTION' | 'BUY_IT_NOW';
 
@@ -96,7 +96,7 @@ export const isRetail = ({ channel }: Sale) => channel === 'RETAIL_OFFER' || cha
 /** Also approves open cancellation requests for this sale. */
 export function cancelSale(state: ServerState, listingId: string): void {
   for (const request of saleCancellationsIn(state)) {
-    if (request.listingId !== listingId || !isOpen(request)) continue;
+    if (request.listingId !== listingId || !isCancellationOpen(request)) continue;
     Object.assign(request, { status: 'APPROVED', resolvedAt: now() });
   }
   const sale = findCurrentSale(state, listingId);

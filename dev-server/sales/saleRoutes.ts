@@ -1,8 +1,8 @@
 import { accountsIn } from '../accounts/records';
 import { withdrawFromAuction } from '../auctions/decisions';
-import { formatPounds } from '../auctions/rules';
 import { ownedDealership } from '../dealerships/records';
-import { completeDelivery } from '../deliveries/statusChanges';
+import { closeDeliveryRequests } from '../deliveries/statusChanges';
+import { formatPounds } from '../kit/formatPounds';
 import { requireFound, throwHttpError } from '../kit/httpError';
 import { get, patch, post, type Router, requireUser } from '../kit/routes';
 import type { ServerState } from '../kit/serverState';
@@ -173,7 +173,7 @@ export const sales: Router = {
         );
       }
       sale.collectedAt = now();
-      completeDelivery(state, sale);
+      closeDeliveryRequests(state, sale);
       const message = `The buyer has collected the ${sale.listingSnapshot.title} and says that you have been paid.`;
       notifyParty(state, sale.sellerId, sale, 'Your vehicle was collected', message);
       return purchaseView(state, sale);

@@ -3,7 +3,7 @@ import { tradersIn } from '../accounts/sampleTraders';
 import { type Auction, auctionOf, auctionsIn, listingOf, newAuction } from '../auctions/records';
 import { AUCTION_DURATION_MS, BUYER_FEE_DUE_MS } from '../auctions/rules';
 import { ownedDealership } from '../dealerships/records';
-import { deliveriesIn, newDelivery } from '../deliveries/records';
+import { deliveryRequestsIn, newDeliveryRequest } from '../deliveries/records';
 import { loadPicture } from '../files/pictures';
 import { savePrivateFile } from '../files/records';
 import { createSeededRandom, type Random } from '../kit/random';
@@ -361,8 +361,8 @@ export function seedSales(state: ServerState): void {
       deliveryMaxMiles: 250,
       deliveryPricePerMile: 1.1,
     });
-    deliveriesIn(state).push(
-      newDelivery(collectedListing, {
+    deliveryRequestsIn(state).push(
+      newDeliveryRequest(collectedListing, {
         buyerId: buyer,
         deliveryAddress,
         status: 'COMPLETED',
@@ -387,6 +387,6 @@ export function seedSales(state: ServerState): void {
   addPastSales(1, { sellerId: seller, channel: 'AUCTION' });
   addPastSales(3, { sellerId: seller, channel: 'DIRECT' });
   addPastSales(103, { buyerId: rival }, 0.8);
-  deliveriesIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  deliveryRequestsIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
   offersIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

@@ -1,4 +1,4 @@
-import { deliveriesIn } from '../deliveries/records';
+import { deliveryRequestsIn } from '../deliveries/records';
 import type { ServerState } from '../kit/serverState';
 import { findListingOrRemoved } from '../listings/records';
 import { salesIn } from '../sales/records';
@@ -12,7 +12,7 @@ export function haveTraded(state: ServerState, firstId: string, secondId: string
     [...salesIn(state).values()].some(
       ({ sellerId, buyerId, soldAt, cancelledAt }) => isPair(sellerId, buyerId) && soldAt && !cancelledAt,
     ) ||
-    deliveriesIn(state).some(
+    deliveryRequestsIn(state).some(
       ({ status, buyerId, listingId }) =>
         status === 'COMPLETED' && isPair(findListingOrRemoved(state, listingId)?.sellerId, buyerId),
     ) ||

@@ -1,12 +1,12 @@
 import { number, oneOf, optional, text } from '../kit/validation';
-import { paidServices } from './providers';
+import { serviceJobTypes } from './providers';
 import type { ServiceJob } from './records';
 
 export const jobPageFields = {
   limit: optional(number({ min: 1, max: 100, integer: true })),
   cursor: optional(text()),
 };
-export const filteredJobPageFields = { ...jobPageFields, serviceType: optional(oneOf(paidServices)) };
+export const filteredJobPageFields = { ...jobPageFields, serviceType: optional(oneOf(serviceJobTypes)) };
 
 type JobPageQuery = { limit?: number; cursor?: string; serviceType?: string };
 

@@ -11,10 +11,10 @@ import {
   type Capability,
   getOrCreateOwnProvider,
   normalizeTeamPermission,
-  type PaidService,
   type Provider,
-  paidServices,
   requireProviderOwner,
+  type ServiceJobType,
+  serviceJobTypes,
 } from './providers';
 import { availabilityIn, PLATFORM_FEE_PERCENT } from './records';
 
@@ -23,7 +23,7 @@ const payoutAccountView = (state: ServerState, ownerId: string) => {
   return { connected: !!payouts?.accountId, complete: payouts?.onboardingComplete ?? false };
 };
 
-const newCapability = (serviceType: PaidService): Capability => ({
+const newCapability = (serviceType: ServiceJobType): Capability => ({
   id: randomUUID(),
   serviceType,
   status: 'PENDING',
@@ -35,7 +35,7 @@ const newCapability = (serviceType: PaidService): Capability => ({
 });
 
 /** After a rejection, the provider can apply again. */
-function applyForService({ capabilities }: Provider, serviceType: PaidService): Capability {
+function applyForService({ capabilities }: Provider, serviceType: ServiceJobType): Capability {
   const existing = capabilities.find((capability) => capability.serviceType === serviceType);
   if (existing && existing.status !== 'REJECTED')
     throwHttpError(409, 'You have already applied for this service.');
@@ -127,7 +127,7 @@ export const serviceProviders: Router = {
     post('/services/team/capabilities/:serviceType', requireUser, {}, ({ state, user, params }) =>
       applyForService(
         requireProviderOwner(state, user),
-        oneOf(paidServices).read(params.serviceType, 'Service type'),
+        oneOf(serviceJobTypes).read(params.serviceType, 'Service type'),
       ),
     ),
 
@@ -135,7 +135,7 @@ export const serviceProviders: Router = {
       '/services/capabilities',
       requireRole('CONTRACTOR'),
       {
-        serviceType: oneOf(paidServices),
+        serviceType: oneOf(serviceJobTypes),
         businessName: text({ min: 1, max: 120 }),
         phone: optional(text({ max: 30 })),
         serviceArea: optional(text({ max: 200 })),

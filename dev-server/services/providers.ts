@@ -4,13 +4,13 @@ import { throwHttpError } from '../kit/httpError';
 import { defineStore, type ServerState } from '../kit/serverState';
 import { actingUserId } from '../listings/records';
 
-export const paidServices = ['DELIVERY', 'INSPECTION'] as const;
-export type PaidService = (typeof paidServices)[number];
+export const serviceJobTypes = ['DELIVERY', 'INSPECTION'] as const;
+export type ServiceJobType = (typeof serviceJobTypes)[number];
 
 /** A service that a provider offers or has applied for. */
 export type Capability = {
   id: string;
-  serviceType: PaidService;
+  serviceType: ServiceJobType;
   status: 'PENDING' | 'APPROVED' | 'REJECTED' | 'SUSPENDED';
   verificationStatus: 'VERIFIED' | 'MISSING';
   verificationExpiresAt: string | null;
@@ -119,7 +119,7 @@ export function readyCapabilities(
 export const isAvailableFor = (
   state: ServerState,
   ownerId: string,
-  service: PaidService,
+  service: ServiceJobType,
   hasWonJob = false,
 ): boolean =>
   hasPayoutAccount(state, ownerId) &&
@@ -135,7 +135,7 @@ export function hasTeamPermission(
   state: ServerState,
   user: Account,
   permission: TeamPermissionName,
-  service?: PaidService,
+  service?: ServiceJobType,
 ): boolean {
   const { ownerId, team } = getOrCreateOwnProvider(state, user);
   if (ownerId === user.id) return true;

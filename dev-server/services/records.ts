@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { defineStore } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { PaidService } from './providers';
+import type { ServiceJobType } from './providers';
 
 export type ServiceQuote = {
   id: string;
@@ -47,7 +47,7 @@ export type ServiceJob = {
   customerId: string;
   /** The dealership's owner if the customer ordered on its behalf, or else the customer. */
   accountId: string;
-  serviceType: PaidService;
+  serviceType: ServiceJobType;
   isRecovery: boolean;
   status: JobStatus;
   /** The status before the current dispute. Null without one. */

@@ -26,7 +26,7 @@ import {
   releasePayment,
   reopenJob,
 } from './jobs';
-import { getOrCreateProvider, isAvailableFor, paidServices } from './providers';
+import { getOrCreateProvider, isAvailableFor, serviceJobTypes } from './providers';
 import { availabilityIn, newServiceJob, type ServiceJob, updateJob } from './records';
 import { customerJobView, requireOwnJob } from './views';
 
@@ -91,7 +91,7 @@ export const serviceRequests: Router = {
       '/services/jobs',
       requireUser,
       {
-        serviceType: oneOf(paidServices),
+        serviceType: oneOf(serviceJobTypes),
         title: text({ min: 1, max: 120 }),
         description: optional(text({ max: 2000 })),
         requestedFor: optional(text()),

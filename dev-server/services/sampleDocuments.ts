@@ -3,8 +3,8 @@ import { ownedDealership } from '../dealerships/records';
 import { pdfPage } from '../kit/pdf';
 import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead } from '../kit/time';
-import { type PaidService, type Provider, providerView } from './providers';
-import { type Attachment, addAttachment, findRequirement, getOrCreateVerificationFile } from './verification';
+import { type Provider, providerView, type ServiceJobType } from './providers';
+import { type Attachment, addAttachment, findRequirement, getOrCreateVerification } from './verification';
 
 type SampleDocument = {
   evidenceType: 'MOTOR_TRADE_INSURANCE' | 'PUBLIC_LIABILITY_INSURANCE';
@@ -26,7 +26,7 @@ const validDocuments: SampleDocument[] = [
 export function seedVerificationDocuments(
   state: ServerState,
   provider: Provider,
-  serviceType: PaidService,
+  serviceType: ServiceJobType,
   documents: readonly SampleDocument[] = validDocuments,
 ): void {
   const capability = provider.capabilities.find((one) => one.serviceType === serviceType);
@@ -60,7 +60,7 @@ export function seedVerificationDocuments(
   }
   if (capability.status !== 'PENDING') {
     const { ownerId } = provider;
-    getOrCreateVerificationFile(state, capability).declaration = {
+    getOrCreateVerification(state, capability).declaration = {
       businessName: name,
       businessAddress:
         ownedDealership(state, ownerId)?.profile.businessAddress ||

@@ -1,12 +1,12 @@
 import { daysAgo } from '../kit/time';
-import type { PaidService } from './providers';
+import type { ServiceJobType } from './providers';
 import type { JobStatus, ServiceJob } from './records';
 
 export type QuotePlan = [provider: number, pounds: number, message: string];
 
 export type JobPlan = {
   customer: 'buyer' | 'dealer' | 'seller' | number;
-  service: PaidService;
+  service: ServiceJobType;
   status: JobStatus;
   /** Registration, make, model and year. Semicolons separate several vehicles. */
   car: string;

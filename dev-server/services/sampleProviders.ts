@@ -8,14 +8,14 @@ import {
   type Capability,
   getOrCreateProvider,
   newProvider,
-  type PaidService,
   providersIn,
+  type ServiceJobType,
 } from './providers';
 import { seedVerificationDocuments } from './sampleDocuments';
 
 type Areas = 'everywhere' | string[];
 
-function createApprovedCapability(id: string, serviceType: PaidService, areas: Areas): Capability {
+function createApprovedCapability(id: string, serviceType: ServiceJobType, areas: Areas): Capability {
   return {
     id,
     serviceType,
@@ -28,7 +28,7 @@ function createApprovedCapability(id: string, serviceType: PaidService, areas: A
   };
 }
 
-const createPendingCapability = (id: string, serviceType: PaidService): Capability => ({
+const createPendingCapability = (id: string, serviceType: ServiceJobType): Capability => ({
   ...createApprovedCapability(id, serviceType, []),
   status: 'PENDING',
   verificationStatus: 'MISSING',

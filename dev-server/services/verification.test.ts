@@ -2,7 +2,7 @@ import { type DevServer, startDevServer } from '../devServer';
 import { daysAgo, daysAhead } from '../kit/time';
 import { accountIdOf, createApiClient } from '../testClient';
 import { getOrCreateProvider } from './providers';
-import { approveApplications, getOrCreateVerificationFile } from './verification';
+import { approveApplications, getOrCreateVerification } from './verification';
 
 let devServer: DevServer;
 beforeEach(async () => {
@@ -48,7 +48,7 @@ test('a new provider is approved after it has applied, uploaded its insurance an
     requirements: [{ state: 'PENDING' }, { state: 'PENDING' }],
   });
 
-  for (const attachment of getOrCreateVerificationFile(devServer.state, service).attachments)
+  for (const attachment of getOrCreateVerification(devServer.state, service).attachments)
     attachment.createdAt = daysAgo(1);
   approveApplications(devServer.state);
   const { capabilities } = (await owner('/services/capabilities/my')).data;
@@ -77,7 +77,7 @@ test("only the provider can open its documents, and it can't remove them after t
   expect((await fetch(attachment.url.replace('/sign/', '/public/').split('?')[0])).ok).toBe(false);
 
   const remove = (id?: string) => owner(`${path}/attachments/${id}`, { method: 'DELETE' });
-  const reviewed = getOrCreateVerificationFile(devServer.state, service as never).attachments.at(-1);
+  const reviewed = getOrCreateVerification(devServer.state, service as never).attachments.at(-1);
   expect([(await remove(attachment.id)).status, (await remove(reviewed?.id)).status]).toEqual([200, 409]);
   expect((await fetch(attachment.url)).ok).toBe(false);
 });

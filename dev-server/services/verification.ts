@@ -3,7 +3,7 @@ import { createSignedUrl, removeFile, type StoredFile, savePrivateFile } from '.
 import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
 import { notify } from '../notifications/records';
-import { type Capability, type PaidService, providersIn } from './providers';
+import { type Capability, providersIn, type ServiceJobType } from './providers';
 
 const BUCKET = 'service-documents';
 const REVIEW_MS = 60_000;
@@ -29,7 +29,7 @@ const qualification: Requirement = {
   optional: true,
 };
 
-const requirementsOf: Record<PaidService, Requirement[]> = {
+const requirementsOf: Record<ServiceJobType, Requirement[]> = {
   DELIVERY: [motorTrade, publicLiability],
   INSPECTION: [publicLiability, qualification],
 };
@@ -55,13 +55,13 @@ type Declaration = {
   registeredBusiness: boolean;
 };
 
-type ServiceFile = { attachments: Attachment[]; declaration: Declaration | null };
+type Verification = { attachments: Attachment[]; declaration: Declaration | null };
 
-const filesIn = defineStore(() => new Map<string, ServiceFile>());
+const verificationsIn = defineStore(() => new Map<string, Verification>());
 
-export function getOrCreateVerificationFile(state: ServerState, { id }: Capability): ServiceFile {
-  const existing = filesIn(state).get(id) ?? { attachments: [], declaration: null };
-  filesIn(state).set(id, existing);
+export function getOrCreateVerification(state: ServerState, { id }: Capability): Verification {
+  const existing = verificationsIn(state).get(id) ?? { attachments: [], declaration: null };
+  verificationsIn(state).set(id, existing);
   return existing;
 }
 
@@ -89,7 +89,7 @@ export function addAttachment(
     ...values,
     filePath: savePrivateFile(state, BUCKET, file),
   };
-  getOrCreateVerificationFile(state, capability).attachments.unshift(attachment);
+  getOrCreateVerification(state, capability).attachments.unshift(attachment);
   return attachment;
 }
 
@@ -98,8 +98,8 @@ export function removeAttachment(
   capability: Capability,
   { id, filePath }: Attachment,
 ): void {
-  const file = getOrCreateVerificationFile(state, capability);
-  file.attachments = file.attachments.filter((attachment) => attachment.id !== id);
+  const verification = getOrCreateVerification(state, capability);
+  verification.attachments = verification.attachments.filter((attachment) => attachment.id !== id);
   removeFile(state, BUCKET, filePath);
 }
 
@@ -107,7 +107,7 @@ export function attachmentView(state: ServerState, { filePath, ...attachment }: 
   return { ...attachment, url: createSignedUrl(state, BUCKET, filePath) };
 }
 
-function requirementState({ attachments }: ServiceFile, { type }: Requirement) {
+function requirementState({ attachments }: Verification, { type }: Requirement) {
   const sent = attachments.filter(({ evidenceType }) => evidenceType === type);
   const [approvedUntil] = sent
     .filter(({ evidenceStatus }) => evidenceStatus === 'APPROVED')
@@ -122,7 +122,7 @@ function requirementState({ attachments }: ServiceFile, { type }: Requirement) {
 }
 
 export function verificationView(state: ServerState, capability: Capability) {
-  const file = getOrCreateVerificationFile(state, capability);
+  const verification = getOrCreateVerification(state, capability);
   return {
     capabilityId: capability.id,
     serviceType: capability.serviceType,
@@ -130,13 +130,13 @@ export function verificationView(state: ServerState, capability: Capability) {
       requirements: requirementsOf[capability.serviceType].map((requirement) => ({
         ...requirement,
         expiryRequired: !requirement.optional,
-        ...requirementState(file, requirement),
+        ...requirementState(verification, requirement),
       })),
       declarationRequired: true,
-      declarationCurrent: file.declaration !== null,
-      declaration: file.declaration,
+      declarationCurrent: verification.declaration !== null,
+      declaration: verification.declaration,
     },
-    attachments: file.attachments.map((attachment) => attachmentView(state, attachment)),
+    attachments: verification.attachments.map((attachment) => attachmentView(state, attachment)),
   };
 }
 
@@ -149,8 +149,8 @@ export function approveApplications(serverState: ServerState): void {
     capabilities.map((capability) => ({ ownerId, capability })),
   );
   for (const { ownerId, capability } of applications) {
-    const file = getOrCreateVerificationFile(serverState, capability);
-    for (const attachment of file.attachments) {
+    const verification = getOrCreateVerification(serverState, capability);
+    for (const attachment of verification.attachments) {
       const age = Date.now() - Date.parse(attachment.createdAt);
       if (attachment.evidenceStatus !== 'PENDING' || age < REVIEW_MS) continue;
       attachment.evidenceStatus = 'APPROVED';
@@ -166,8 +166,8 @@ export function approveApplications(serverState: ServerState): void {
     const isOpen = capability.status === 'PENDING' || (capability.status === 'APPROVED' && !isVerified);
     const states = requirementsOf[capability.serviceType]
       .filter(({ optional }) => !optional)
-      .map((requirement) => requirementState(file, requirement));
-    if (!isOpen || !file.declaration || states.some(({ state }) => state !== 'SATISFIED')) continue;
+      .map((requirement) => requirementState(verification, requirement));
+    if (!isOpen || !verification.declaration || states.some(({ state }) => state !== 'SATISFIED')) continue;
     Object.assign(capability, {
       status: 'APPROVED',
       verificationStatus: 'VERIFIED',

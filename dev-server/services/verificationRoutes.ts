@@ -11,7 +11,7 @@ import {
   approveApplications,
   attachmentView,
   findRequirement,
-  getOrCreateVerificationFile,
+  getOrCreateVerification,
   removeAttachment,
   verificationView,
 } from './verification';
@@ -86,9 +86,7 @@ export const serviceVerification: Router = {
     del(`${CAPABILITY_PATH}/attachments/:attachmentId`, requireUser, {}, ({ state, user, params }) => {
       const capability = ownCapability(state, user, params.id);
       const attachment = requireFound(
-        getOrCreateVerificationFile(state, capability).attachments.find(
-          ({ id }) => id === params.attachmentId,
-        ),
+        getOrCreateVerification(state, capability).attachments.find(({ id }) => id === params.attachmentId),
         'This document',
       );
       if (attachment.evidenceStatus !== 'PENDING')
@@ -114,7 +112,7 @@ export const serviceVerification: Router = {
             'Confirm that your business is registered and that you are responsible for its work.',
           );
         }
-        getOrCreateVerificationFile(state, capability).declaration = declaration;
+        getOrCreateVerification(state, capability).declaration = declaration;
         return verificationView(state, capability);
       },
     ),

@@ -2,7 +2,7 @@ import { createHash, timingSafeEqual } from 'node:crypto';
 import { type Account, getAdminEmail } from '../accounts/records';
 import { requireFound, throwHttpError } from '../kit/httpError';
 import { defineStore, type ServerState } from '../kit/serverState';
-import { checkoutUrl, isOpen, type Payment, requestPayment } from '../payments/records';
+import { checkoutUrl, isPaymentOpen, type Payment, requestPayment } from '../payments/records';
 import { loginByEmail } from '../signIn/records';
 import type { PriceLine } from './prices';
 
@@ -104,7 +104,7 @@ export function warrantyCheckout(state: ServerState, order: WarrantyOrder): stri
   if (status !== 'QUOTED' && status !== 'CHECKOUT_PENDING') {
     throwHttpError(409, 'This quote is no longer open. Get a new quote to try again.');
   }
-  if (!order.payment || !isOpen(order.payment)) {
+  if (!order.payment || !isPaymentOpen(order.payment)) {
     order.payment = requestPayment(state, {
       payerId: order.ownerId ?? '',
       type: 'WARRANTY',

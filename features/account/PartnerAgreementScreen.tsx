@@ -9,7 +9,7 @@ import {
   fetchPartnerAgreementStatus,
   isAgreementSettled,
   type PartnerAgreementStatus,
-} from '@/data/services/partnerAgreementApi';
+} from '@/data/services/partnerAgreementStatus';
 import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';

@@ -14,8 +14,8 @@ import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { SuccessPanel } from '@/ui/SuccessPanel';
 import { AuthLayout } from './form/AuthLayout';
 import { PasswordField } from './form/PasswordField';
+import { getPasswordErrors, isValidNewPassword } from './form/passwordRules';
 import { AuthLink } from './signIn/AuthLink';
-import { getPasswordErrors, isValidNewPassword } from './signUp/signUpRules';
 
 const SIGN_IN_DELAY = 1_800;
 

@@ -13,13 +13,14 @@ import { TextField } from '@/ui/TextField';
 import { AuthLayout } from './form/AuthLayout';
 import { authFieldStyle } from './form/authFieldStyle';
 import { PasswordField } from './form/PasswordField';
+import { getPasswordErrors } from './form/passwordRules';
 import { AuthLink } from './signIn/AuthLink';
 import { EmailField } from './signIn/EmailField';
 import { SocialSignIn } from './signIn/SocialSignIn';
 import { type AccountType, AccountTypeChoice } from './signUp/AccountTypeChoice';
 import { ConsentRow } from './signUp/ConsentRow';
 import { PasswordStrengthMeter } from './signUp/PasswordStrengthMeter';
-import { canSignUp, getPasswordErrors, type SignUpForm } from './signUp/signUpRules';
+import { canSignUp, type SignUpForm } from './signUp/signUpRules';
 
 const emptyForm: SignUpForm = {
   fullName: '',

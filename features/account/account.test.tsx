@@ -7,7 +7,7 @@ import { accountByEmail } from '@/dev-server/accounts/records';
 import { partnerAgreement } from '@/dev-server/content/agreements';
 import { dealershipsIn, newDealership } from '@/dev-server/dealerships/records';
 import { type Login, loginByEmail } from '@/dev-server/signIn/records';
-import { openSignInPage } from '@/platform/openUrl';
+import { openProviderSignInPage } from '@/platform/openUrl';
 import {
   button,
   field,
@@ -112,7 +112,7 @@ describe('LoginScreen', () => {
 
   test('signs in with the code from Google’s link, and shows an error if a provider’s page can’t open', async () => {
     await app.open('Login');
-    const openPageMock = jest.mocked(openSignInPage).mockRejectedValueOnce(new Error(''));
+    const openPageMock = jest.mocked(openProviderSignInPage).mockRejectedValueOnce(new Error(''));
     press('Continue with Apple');
     await screen.findByText('Unable to start Apple sign-in.');
     press('Continue with Google');
@@ -206,7 +206,9 @@ describe('SignupScreen', () => {
     press('Continue with Google');
     const returnTo = encodeURIComponent('velostra://auth/callback?role=DEALER');
     await waitFor(() =>
-      expect(openSignInPage).toHaveBeenLastCalledWith(expect.stringContaining(`redirect_to=${returnTo}&`)),
+      expect(openProviderSignInPage).toHaveBeenLastCalledWith(
+        expect.stringContaining(`redirect_to=${returnTo}&`),
+      ),
     );
   });
 });

@@ -4,19 +4,19 @@ import { formatCount } from '@/core/formats';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import {
-  getAppStats,
-  getOnlineNow,
-  getProblemReports,
-  type ReceivedProblemReport,
-  setProblemReportStatus,
-} from '@/core/telemetry';
 import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Chips } from '@/ui/Chips';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { InstallTiles } from './insights/InstallTiles';
 import { countOnlineAccounts } from './insights/insightRules';
+import {
+  getAppStats,
+  getOnlineNow,
+  getProblemReports,
+  type ReceivedProblemReport,
+  setProblemReportStatus,
+} from './insights/insightsApi';
 import { OnlineNowTiles } from './insights/OnlineNowTiles';
 import { ProblemReportCard } from './insights/ProblemReportCard';
 import { AdminListPage } from './kit/AdminListPage';

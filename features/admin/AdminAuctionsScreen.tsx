@@ -4,7 +4,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
-import { AuctionCard } from './ledgers/AuctionCard';
+import { AdminAuctionCard } from './ledgers/AdminAuctionCard';
 import { LedgerPage } from './ledgers/LedgerPage';
 import { getNativeAdminAuctions } from './ledgers/ledgerApi';
 
@@ -28,7 +28,7 @@ export function AdminAuctionsScreen() {
       loadingText="Loading auction totals…"
       formatTotal={(total) => `${total} total auctions across the platform`}
       pages={pages}
-      renderRow={(auction) => <AuctionCard auction={auction} />}
+      renderRow={(auction) => <AdminAuctionCard auction={auction} />}
       emptyTitle="No auctions match this search."
     >
       <AppText kind="caption">SEARCH AUCTIONS</AppText>

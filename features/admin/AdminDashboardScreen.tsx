@@ -4,7 +4,6 @@ import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { rethrowAs } from '@/core/requests/errorMessages';
 import { request, send } from '@/core/requests/request';
-import { getAppStats, getOnlineNow } from '@/core/telemetry';
 import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -26,6 +25,7 @@ import { ADMIN_QUICK_ACTIONS, ADMIN_TOOL_GROUPS } from './dashboard/adminTools';
 import { OnlineNowCard } from './dashboard/OnlineNowCard';
 import { openItem } from './dashboard/openAdminItem';
 import { ToolRows } from './dashboard/ToolRows';
+import { getAppStats, getOnlineNow } from './insights/insightsApi';
 
 interface StoredPreferences {
   preferences?: { adminDashboardCardIds?: unknown } | null;

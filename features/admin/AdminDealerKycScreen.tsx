@@ -11,7 +11,7 @@ import { KycReviewHeader } from './kyc/KycReviewHeader';
 import {
   createKycReview,
   getConfirmTitle,
-  getReviewedKycFields,
+  getSeenKycValues,
   hasChanged,
   type KycReview,
   type PendingKyc,
@@ -26,7 +26,7 @@ export function AdminDealerKycScreen() {
   const submitting = useDecision({
     load: getPendingKycList,
     list,
-    getReviewedFields: getReviewedKycFields,
+    getSeenValues: getSeenKycValues,
     title: 'Could not submit review',
     fallbackMessage: 'Failed to submit KYC review.',
   });

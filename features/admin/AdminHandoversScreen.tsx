@@ -5,7 +5,7 @@ import { approveHandover, denyHandover, getPendingHandovers } from './adminApi';
 import { HandoverCard } from './handovers/HandoverCard';
 import {
   approvePayoutNote,
-  getReviewedHandoverFields,
+  getSeenHandoverValues,
   handoverTitle,
   type PendingHandover,
   payoutState,
@@ -22,7 +22,7 @@ export function AdminHandoversScreen() {
   const decisions = useDecisionActions({
     load: getPendingHandovers,
     list,
-    getReviewedFields: getReviewedHandoverFields,
+    getSeenValues: getSeenHandoverValues,
     approval: { title: 'Approval failed', fallbackMessage: 'Approval failed' },
     rejection: { title: 'Denial failed', fallbackMessage: 'Denial failed' },
   });

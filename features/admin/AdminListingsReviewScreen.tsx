@@ -7,7 +7,7 @@ import { DecisionActions } from './kit/DecisionActions';
 import { useDecisionActions } from './kit/useDecisions';
 import { ListingReviewCard } from './listings/ListingReviewCard';
 import {
-  getReviewedListingFields,
+  getSeenListingValues,
   listingTitle,
   type PendingListing,
   reasonError,
@@ -21,7 +21,7 @@ export function AdminListingsReviewScreen() {
   const decisions = useDecisionActions({
     load: loadPending,
     list,
-    getReviewedFields: getReviewedListingFields,
+    getSeenValues: getSeenListingValues,
     approval: { title: 'Could not approve', fallbackMessage: 'Failed to approve listing' },
     rejection: { title: 'Could not reject', fallbackMessage: 'Failed to reject listing' },
   });

@@ -15,6 +15,7 @@ import { AdminDashboardScreen } from './AdminDashboardScreen';
 import { AdminDealerKycScreen } from './AdminDealerKycScreen';
 import { AdminHandoversScreen } from './AdminHandoversScreen';
 import { AdminListingsReviewScreen } from './AdminListingsReviewScreen';
+import { getProblemReports } from './insights/insightsApi';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -168,4 +169,13 @@ test('saves the selected dashboard cards with the account', async () => {
   const administrator = accountByEmail(devServer.state, 'admin@velostra.test');
   const adminDashboardCardIds = ['listings', 'sold', 'auctions', 'bids', 'revenue', 'messages'];
   await waitFor(() => expect(administrator.preferences).toMatchObject({ adminDashboardCardIds }));
+});
+
+test('loads all problem reports, or those with one status', async () => {
+  const all = problemReportsIn(devServer.state);
+  const open = all.filter(({ payload }) => payload.status === 'new');
+  expect(open.length).toBeLessThan(all.length);
+  expect(await getProblemReports('all')).toMatchObject({ total: all.length });
+  expect(await getProblemReports()).toMatchObject({ total: open.length });
+  expect(await getProblemReports('all', 2)).toMatchObject({ reports: [] });
 });

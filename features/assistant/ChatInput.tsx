@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { Layout } from '@/navigation/tabs/tabBarMetrics';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
+import { Layout } from '@/ui/layout';
 import { Pressable } from '@/ui/Pressable';
 import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';

@@ -10,10 +10,10 @@ import type { MainStackParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { useSheet } from '@/ui/useSheet';
 import { parseWin, type Win } from './purchase/auctionCompleteRules';
-import { FeeDue } from './purchase/FeeDue';
-import { FeePaid } from './purchase/FeePaid';
+import { FeeDuePage } from './purchase/FeeDuePage';
+import { FeePaidPage } from './purchase/FeePaidPage';
 import { clearFeePayment } from './purchase/feePayment';
-import { NothingToPay } from './purchase/NothingToPay';
+import { NothingToPayPage } from './purchase/NothingToPayPage';
 import { useFeePayment } from './purchase/useFeePayment';
 
 const POLL_AFTER_DEADLINE_MS = 5_000;
@@ -58,16 +58,16 @@ function WinPage({ win }: { win: Win }) {
   if (isNotWinner && !payment.isPaid) {
     return (
       <View style={styles.page}>
-        <NothingToPay auctionId={win.auctionId} />
+        <NothingToPayPage auctionId={win.auctionId} />
       </View>
     );
   }
   return (
     <View style={styles.page}>
       {payment.isPaid || fee.data?.isPaid ? (
-        <FeePaid win={win} onCancelSale={onCancelSale} />
+        <FeePaidPage win={win} onCancelSale={onCancelSale} />
       ) : (
-        <FeeDue win={win} deadline={fee.data?.deadline} payment={payment} onCancelSale={onCancelSale} />
+        <FeeDuePage win={win} deadline={fee.data?.deadline} payment={payment} onCancelSale={onCancelSale} />
       )}
       <SaleCancellationSheet
         key={cancellationSheet.openCount}

@@ -2,9 +2,9 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
-import { FeeReceived } from './purchase/FeeReceived';
-import { PayFee } from './purchase/PayFee';
-import { PayTheSeller } from './purchase/PayTheSeller';
+import { PayFeePage } from './purchase/PayFeePage';
+import { PaymentSuccessPage } from './purchase/PaymentSuccessPage';
+import { PaySellerDirectlyPage } from './purchase/PaySellerDirectlyPage';
 import { useFeePayment } from './purchase/useFeePayment';
 
 type PurchaseFlowParams = MainStackParamList['PurchaseFlow'];
@@ -17,7 +17,7 @@ export function PurchaseFlowScreen() {
       {params?.paymentType === 'COMMISSION' ? (
         <FeePage key={params.auctionId || params.listingId} params={params} />
       ) : (
-        <PayTheSeller />
+        <PaySellerDirectlyPage />
       )}
     </View>
   );
@@ -44,8 +44,8 @@ function FeePage({ params }: { params: PurchaseFlowParams }) {
       },
     },
   );
-  if (payment.isPaid) return <FeeReceived title={title} isAuction={auctionId !== ''} />;
-  return <PayFee title={title} image={listingImage} sellerName={sellerName} payment={payment} />;
+  if (payment.isPaid) return <PaymentSuccessPage title={title} isAuction={auctionId !== ''} />;
+  return <PayFeePage title={title} image={listingImage} sellerName={sellerName} payment={payment} />;
 }
 
 const styles = StyleSheet.create({

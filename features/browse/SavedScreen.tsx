@@ -5,7 +5,7 @@ import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { type SavedListing, useWatchlistStore } from '@/data/watchlist/watchlistStore';
-import { CarRow } from '@/features/vehicle/shared/cards/CarRow';
+import { CarGridRow } from '@/features/vehicle/shared/cards/CarGridRow';
 import { carColumns, splitIntoRows } from '@/features/vehicle/shared/cards/columnRules';
 import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { ListPage } from '@/navigation/layouts/ListPage';
@@ -70,7 +70,7 @@ function PersonalSavedScreen() {
       keyExtractor={([first]) => `${first?.id}`}
       renderRow={(row, index) => (
         <View style={index > 0 && styles.lower}>
-          <CarRow
+          <CarGridRow
             cars={row}
             columns={columns}
             renderCar={(listing) => (

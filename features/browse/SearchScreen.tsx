@@ -6,7 +6,7 @@ import { navigateToTarget } from '@/core/navigationRef';
 import { withTimeout } from '@/core/requests/timeouts';
 import type { CarListing } from '@/data/listings/carListing';
 import { getFeaturedListings } from '@/data/listings/listingsApi';
-import { CarRow } from '@/features/vehicle/shared/cards/CarRow';
+import { CarGridRow } from '@/features/vehicle/shared/cards/CarGridRow';
 import { splitIntoRows } from '@/features/vehicle/shared/cards/columnRules';
 import { useCarColumns } from '@/features/vehicle/shared/cards/useCarColumns';
 import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
@@ -98,7 +98,7 @@ export function SearchScreen() {
         keyExtractor={([first]) => `${first?.id}`}
         renderRow={(row, index) => (
           <>
-            <CarRow cars={row} columns={columns} renderCar={renderCard} />
+            <CarGridRow cars={row} columns={columns} renderCar={renderCard} />
             {index === featuredRows.length - 1 ? (
               <AppText kind="note" style={styles.below}>
                 All listings below

@@ -13,7 +13,7 @@ import { Section } from '@/ui/Section';
 import { Skeleton } from '@/ui/Skeleton';
 import { Radius } from '@/ui/tokens';
 import { GuideCard } from './guides/GuideCard';
-import { GuidesPager } from './guides/GuidesPager';
+import { GuidesPagination } from './guides/GuidesPagination';
 import { getGuides } from './guides/guidesApi';
 import { SellerGuides } from './guides/SellerGuides';
 
@@ -102,7 +102,7 @@ export function BlogScreen() {
               <Button label="Start Selling" onPress={openSelling} />
             </Section>
           </Card>
-          <GuidesPager page={page} pages={pages} busy={load.busy} onChange={changePage} />
+          <GuidesPagination page={page} pages={pages} busy={load.busy} onChange={changePage} />
         </>
       )}
     </ScrollPage>

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { download } from '@/core/download';
+import { fetchFile } from '@/core/download';
 import { formatCount, formatNumericDate, formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
@@ -20,7 +20,7 @@ import { privateSaleBuyerName, soldVehicleTitle } from './saleTexts';
 const loadEarnings = () => getEarnings('personal').catch(rethrowAs('Could not load your earnings.'));
 
 async function exportLedger(): Promise<void> {
-  const ledger = await download(
+  const ledger = await fetchFile(
     EARNINGS_EXPORT_PATH,
     {
       signedOut: 'Please sign in again to export your ledger.',

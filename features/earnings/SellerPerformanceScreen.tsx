@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { rethrowAs } from '@/core/requests/errorMessages';
-import { getListingPerformance } from '@/data/sales/earningsApi';
+import { getListingPerformance } from '@/data/listings/listingStatsApi';
 import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { AppText } from '@/ui/AppText';
 import { BarRow } from '@/ui/BarRow';

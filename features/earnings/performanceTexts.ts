@@ -1,4 +1,4 @@
-import type { ListingPerformance } from '@/data/sales/earningsApi';
+import type { ListingPerformance } from '@/data/listings/listingStatsApi';
 
 /** Returns "30m" or "2.5h", for example. */
 export function formatResponseTime(hours: number | null | undefined): string {

@@ -19,11 +19,11 @@ import { ListPage } from '@/navigation/layouts/ListPage';
 import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
+import { dayLabel } from './dayLabel';
 import { EmailSwitch } from './notifications/EmailSwitch';
 import { NotificationRow } from './notifications/NotificationRow';
 import { loadPreferences } from './notifications/notificationPreferences';
 import {
-  dayLabel,
   getVisibleNotifications,
   markRead,
   type NotificationFilter,

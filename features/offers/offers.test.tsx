@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { emitNotificationEvent } from '@/data/notifications/notificationEvents';
-import { deliveriesIn } from '@/dev-server/deliveries/records';
+import { deliveryRequestsIn } from '@/dev-server/deliveries/records';
 import { listingsIn } from '@/dev-server/listings/records';
 import { offersIn } from '@/dev-server/offers/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
@@ -201,7 +201,7 @@ test('shows the delivery address to the seller until the buyer has collected the
   jest.mocked(showDialog).mockImplementation(chooseLastOption);
   const { devServer } = app;
   const car = Object.assign(findCarWithoutOffers(), { deliveryAvailable: true, deliveryMaxMiles: null });
-  deliveriesIn(devServer.state).length = 0;
+  deliveryRequestsIn(devServer.state).length = 0;
   const [asBuyer, asSeller] = ['buyer', 'seller'].map((name) =>
     createApiClient(devServer, `${name}@velostra.test`),
   ) as [ReturnType<typeof createApiClient>, ReturnType<typeof createApiClient>];
@@ -214,7 +214,7 @@ test('shows the delivery address to the seller until the buyer has collected the
   await openAs('seller', 'SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: 'Delivery requests from buyers' }));
   await screen.findByText('1 delivery request awaiting your response');
-  const [declined] = deliveriesIn(devServer.state);
+  const [declined] = deliveryRequestsIn(devServer.state);
   await cancelThenConfirm('Decline');
   expect(declined).toMatchObject({ status: 'PENDING' });
   press('Decline');

@@ -19,8 +19,8 @@ import { FigureTiles } from '@/ui/FigureTiles';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { SearchField } from '@/ui/SearchField';
-import { CancelledSales } from './list/CancelledSales';
-import { PendingRetailSales } from './list/PendingRetailSales';
+import { CancelledPurchases } from './list/CancelledPurchases';
+import { PendingRetailPurchases } from './list/PendingRetailPurchases';
 import { PurchaseRow } from './list/PurchaseRow';
 import {
   filterCancelled,
@@ -136,7 +136,7 @@ export function DealerPurchasesScreen() {
       loadedHeader={
         <>
           {pendingOffers.length > 0 ? (
-            <PendingRetailSales
+            <PendingRetailPurchases
               offers={pendingOffers}
               mayManageOffers={mayManageOffers}
               onCompleted={load.reload}
@@ -179,7 +179,7 @@ export function DealerPurchasesScreen() {
       }
       footer={
         !load.loading && cancelledPurchases.length > 0 ? (
-          <CancelledSales cancellations={cancelledPurchases} />
+          <CancelledPurchases cancellations={cancelledPurchases} />
         ) : null
       }
     />

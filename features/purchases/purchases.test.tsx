@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
-import { deliveriesIn } from '@/dev-server/deliveries/records';
+import { deliveryRequestsIn } from '@/dev-server/deliveries/records';
 import type { ServerState } from '@/dev-server/kit/serverState';
 import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { type Sale, salesIn } from '@/dev-server/sales/records';
@@ -116,7 +116,7 @@ test.each([
     user: 'buyer',
     route: 'BuyerDeliveryRequests',
     name: 'Cancel request',
-    recordsIn: deliveriesIn,
+    recordsIn: deliveryRequestsIn,
     before: { status: 'PENDING' },
     after: { status: 'CANCELLED' },
   },

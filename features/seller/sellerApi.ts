@@ -74,5 +74,5 @@ export const getSellerReviews = (profileId: string) =>
   requestList<SellerReview>(`${getSellerPath(profileId)}/reviews?limit=5`);
 
 /** Fails without a completed purchase, delivery or service job with the seller. */
-export const reviewSeller = (userId: string, rating: number, comment: string) =>
+export const sendProfileReview = (userId: string, rating: number, comment: string) =>
   send('POST', `/profiles/${pathSegment(userId)}/reviews`, { rating, comment: comment.trim() || undefined });

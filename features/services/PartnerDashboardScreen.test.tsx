@@ -6,7 +6,7 @@ import { ownedDealership } from '@/dev-server/dealerships/records';
 import type { DevServer } from '@/dev-server/devServer';
 import { now } from '@/dev-server/kit/time';
 import { getOrCreateProvider } from '@/dev-server/services/providers';
-import { getOrCreateVerificationFile } from '@/dev-server/services/verification';
+import { getOrCreateVerification } from '@/dev-server/services/verification';
 import { accountIdOf } from '@/dev-server/testClient';
 import { confirm } from '@/platform/dialog';
 import { pickDocument } from '@/platform/documentPicker';
@@ -90,7 +90,7 @@ test('keeps a declaration that is being typed while a certificate is uploaded, a
   fireEvent(await screen.findByLabelText('Accept service declaration'), 'valueChange', true);
   await press('Save declaration');
   await screen.findByText('Declaration saved to this existing service application.');
-  expect(getOrCreateVerificationFile(devServer.state, getCapability('DELIVERY'))).toMatchObject({
+  expect(getOrCreateVerification(devServer.state, getCapability('DELIVERY'))).toMatchObject({
     declaration: { businessName: 'Bell Recovery', phone: '01392 496 118' },
     attachments: [{ evidenceType: 'MOTOR_TRADE_INSURANCE', evidenceStatus: 'PENDING' }, {}],
   });
@@ -98,8 +98,8 @@ test('keeps a declaration that is being typed while a certificate is uploaded, a
 
 test('deletes a pending document after confirmation', async () => {
   const getCapability = await openDashboard('provider');
-  const file = getOrCreateVerificationFile(devServer.state, getCapability('DELIVERY'));
-  const [pending, reviewed] = file.attachments;
+  const verification = getOrCreateVerification(devServer.state, getCapability('DELIVERY'));
+  const [pending, reviewed] = verification.attachments;
   Object.assign(pending ?? {}, { evidenceStatus: 'PENDING', createdAt: now() });
   await press('Documents & Insurance');
   await press('Show document history (2)');
@@ -107,12 +107,12 @@ test('deletes a pending document after confirmation', async () => {
   await press('Delete pending document');
   // An enabled button shows that no request is running.
   await waitFor(() => expect(screen.getByRole('button', { name: /Motor Trade Insurance$/ })).toBeEnabled());
-  expect(file.attachments).toEqual([pending, reviewed]);
+  expect(verification.attachments).toEqual([pending, reviewed]);
 
   jest.mocked(confirm).mockResolvedValueOnce(true);
   await press('Delete pending document');
   await screen.findByText('Pending evidence removed.');
-  expect(file.attachments).toEqual([reviewed]);
+  expect(verification.attachments).toEqual([reviewed]);
 });
 
 test('a private user creates a partner account, and changes its business details and services', async () => {

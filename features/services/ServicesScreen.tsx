@@ -9,7 +9,7 @@ import { NativePage } from '@/navigation/layouts/NativePage';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { createScrollAnchors } from '@/ui/scrollAnchors';
-import { AccountCard } from './customer/landing/AccountCard';
+import { AccountLinks } from './customer/landing/AccountLinks';
 import { BusinessSection } from './customer/landing/BusinessSection';
 import { Hero } from './customer/landing/Hero';
 import type { AvailabilityState } from './customer/landing/landingRules';
@@ -66,7 +66,7 @@ export function ServicesScreen() {
             </View>
           ))}
         </View>
-        {userId ? <AccountCard availabilityState={availabilityState} /> : null}
+        {userId ? <AccountLinks availabilityState={availabilityState} /> : null}
       </View>
       <View style={styles.section}>
         <StepsSection availabilityState={availabilityState} />

@@ -23,7 +23,7 @@ import { StockListCard } from './inventory/StockListCard';
 import { StockSheets } from './inventory/StockSheets';
 import { useInventoryViewMode } from './inventory/useInventoryViewMode';
 import { useStockActions } from './inventory/useStockActions';
-import { useReloadOnStockChange } from './ownListing/useReloadOnStockChange';
+import { useReloadOnNotification } from './ownListing/useReloadOnNotification';
 
 const loadStock = async (): Promise<InventoryItem[]> => {
   const listings = await fetchAllMyListings();
@@ -40,7 +40,7 @@ export function DealerInventoryScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'DealerInventory'>>();
   const canManage = useDealerAccess().hasPermission('MANAGE_INVENTORY');
   const stock = useLoad(loadStock, { fallbackMessage: 'Could not load inventory. Check your connection.' });
-  useReloadOnStockChange(stock.reload);
+  useReloadOnNotification(stock.reload);
   const actions = useStockActions(stock);
   const imports = useStockImport(stock.reload);
   const { mode, toggle } = useInventoryViewMode();

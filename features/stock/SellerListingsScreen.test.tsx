@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { navigateToTarget } from '@/core/navigationRef';
 import { normalizeVrm } from '@/data/listings/vehicleName';
-import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { auctionOf } from '@/dev-server/auctions/records';
 import type { DevServer } from '@/dev-server/devServer';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import { salesIn } from '@/dev-server/sales/records';
 import { accountIdOf, createApiClient, submitCheckout as pay } from '@/dev-server/testClient';
+import { loadSellWizardDraftForUser, useSellWizardStore } from '@/features/sell/shared/sellDraftStore';
 import { alert, confirm } from '@/platform/dialog';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import '@/ui/BottomSheetContent';

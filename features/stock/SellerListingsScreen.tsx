@@ -12,14 +12,14 @@ import { ListingCard } from './listings/ListingCard';
 import { ListingMenu } from './listings/ListingMenu';
 import { filterListings, LISTING_TABS, type ListingTab } from './listings/listingFilter';
 import { useListingMenu } from './listings/useListingMenu';
-import { useReloadOnStockChange } from './ownListing/useReloadOnStockChange';
+import { useReloadOnNotification } from './ownListing/useReloadOnNotification';
 import { AddListingButton } from './shared/AddListingButton';
 
 export function SellerListingsScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'SellerListings'>>();
   const list = useLoad(fetchAllMyListings, { fallbackMessage: 'Could not load all listings. Please retry.' });
-  useReloadOnStockChange(list.reload);
+  useReloadOnNotification(list.reload);
   const { mayManageInventory } = useDealershipPermissions();
   const menu = useListingMenu(list);
   const imports = useStockImport(list.reload);

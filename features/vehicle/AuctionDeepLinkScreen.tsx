@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { auctionTarget, getAuction } from '@/data/auctions/auctionsApi';
 import type { MainStackParamList } from '@/navigation/routeParams';
-import { DeepLinkLoader } from './landing/DeepLinkLoader';
+import { DeepLinkLoader } from './DeepLinkLoader';
 
 export function AuctionDeepLinkScreen() {
   const { auctionId } = useRoute<RouteProp<MainStackParamList, 'AuctionDeepLink'>>().params;

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import type { MainStackParamList } from '@/navigation/routeParams';
-import { DeepLinkLoader } from './landing/DeepLinkLoader';
+import { DeepLinkLoader } from './DeepLinkLoader';
 import { getVehicle } from './page/vehicleApi';
 import { vehicleTarget } from './shared/vehicleTarget';
 

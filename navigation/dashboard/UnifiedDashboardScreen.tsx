@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { settleAll } from '@/core/loading/settleAll';
 import { serverNow } from '@/core/requests/serverClock';
-import { settleAll, useAccountCheck } from '@/core/session/useAccountCheck';
+import { useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { useUnreadMessageCount } from '@/data/chat/ChatProvider';
 import { buildUserAttentionItems } from '@/data/dashboard/attentionItems';

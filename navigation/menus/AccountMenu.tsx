@@ -13,7 +13,7 @@ import { Modal } from '@/ui/Modal';
 import { Pressable } from '@/ui/Pressable';
 import { Elevation, FontFamily, Radius, TextPresets, Type } from '@/ui/tokens';
 import { useDrawer } from './DrawerProvider';
-import { confirmSignOut, getOtherTheme, MENU_CLOSE_MS } from './menuActions';
+import { getOtherTheme, MENU_CLOSE_MS, signOutIfConfirmed } from './menuActions';
 
 export function getAvatarLetter(
   user: Pick<AuthUser, 'firstName' | 'email'> | null,
@@ -139,7 +139,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
             icon="log-out-outline"
             label="Sign Out"
             color={Colors.errorLight}
-            onPress={() => closeAndRun(() => confirmSignOut(closeDrawer))}
+            onPress={() => closeAndRun(() => signOutIfConfirmed(closeDrawer))}
           />
         </View>
       </View>

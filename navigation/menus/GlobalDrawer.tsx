@@ -12,7 +12,7 @@ import { Ionicons } from '@/ui/icons';
 import { Modal } from '@/ui/Modal';
 import { Pressable } from '@/ui/Pressable';
 import { useDrawer } from './DrawerProvider';
-import { confirmSignOut, MENU_CLOSE_MS } from './menuActions';
+import { MENU_CLOSE_MS, signOutIfConfirmed } from './menuActions';
 import { SiteMenu } from './SiteMenu';
 import type { SiteMenuTarget } from './siteGroups';
 
@@ -79,7 +79,7 @@ function OpenDrawer() {
         isGuest={isGuest}
         onNavigate={navigateSite}
         onSignIn={signIn}
-        onSignOut={() => confirmSignOut(closeDrawer)}
+        onSignOut={() => signOutIfConfirmed(closeDrawer)}
       />
     </View>
   );

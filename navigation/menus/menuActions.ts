@@ -10,7 +10,7 @@ export const getOtherTheme = () =>
     ? ({ mode: 'light', icon: 'sunny-outline' } as const)
     : ({ mode: 'dark', icon: 'moon-outline' } as const);
 
-export async function confirmSignOut(closeDrawer: () => void): Promise<void> {
+export async function signOutIfConfirmed(closeDrawer: () => void): Promise<void> {
   const isConfirmed = await confirm({
     title: 'Sign Out',
     message: 'Are you sure you want to sign out?',

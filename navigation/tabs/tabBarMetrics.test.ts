@@ -1,4 +1,4 @@
-import { getBottomTabBarHeight, useSingleColumnSettings } from './tabBarMetrics';
+import { getBottomTabBarHeight } from './tabBarMetrics';
 
 test.each([
   [1, 0, 64],
@@ -8,12 +8,4 @@ test.each([
   [1.6, 0, 92],
 ])('at font scale %p with a bottom inset of %p, the tab bar has height %p', (fontScale, inset, height) => {
   expect(getBottomTabBarHeight(fontScale, inset)).toBe(height);
-});
-
-test.each([
-  [359, 1, true],
-  [360, 1.49, false],
-  [360, 1.5, true],
-])('settings with width %p at font scale %p have one column: %p', (width, fontScale, isSingle) => {
-  expect(useSingleColumnSettings(width, fontScale)).toBe(isSingle);
 });

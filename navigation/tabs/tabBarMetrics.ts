@@ -1,4 +1,4 @@
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 export function getBottomTabItemHeight(fontScale: number): number {
@@ -21,11 +21,3 @@ export function usePageBottomPadding(hasPinnedAction = false): number {
   const clearance = useTabBarClearance(120);
   return hasPinnedAction ? 120 : clearance;
 }
-
-export const useSingleColumnSettings = (width: number, fontScale: number): boolean =>
-  width < 360 || fontScale >= 1.5;
-
-export const Layout = StyleSheet.create({
-  /** Keeps a horizontal `ScrollView` from growing or shrinking in a column. */
-  hScroll: { flexGrow: 0, flexShrink: 0 },
-});

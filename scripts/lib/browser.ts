@@ -58,7 +58,7 @@ const unwantedArgs = ['--disable-web-security', '--allow-running-insecure-conten
  * Returns the launch options for the browser at the path in VELOSTRA_BROWSER. Without this variable, uses a browser on
  * the PATH, or installs one.
  */
-export async function installBrowser(): Promise<LaunchOptions> {
+export async function findOrInstallBrowser(): Promise<LaunchOptions> {
   const installed = process.env.VELOSTRA_BROWSER ?? findBrowserOnPath();
   if (installed) return { executablePath: installed };
   if (process.platform !== 'linux' || process.arch !== 'x64') {
@@ -73,4 +73,4 @@ export async function installBrowser(): Promise<LaunchOptions> {
   };
 }
 
-export const launchBrowser = async (): Promise<Browser> => chromium.launch(await installBrowser());
+export const launchBrowser = async (): Promise<Browser> => chromium.launch(await findOrInstallBrowser());

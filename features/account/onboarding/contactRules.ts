@@ -1,4 +1,4 @@
-import { validatePostcode } from '@/core/contactUrls';
+import { validatePostcode } from '@/core/validation';
 export interface ContactDetails {
   phone: string;
   location: string;

@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { getOrCreateSupportRoom } from '@/data/chat/chatApi';
-import { openChat } from '@/navigation/openListingChat';
-import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
+import { openChat } from '@/navigation/openChat';
 import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { SettingsRow, type SettingsRowProps } from './SettingsRow';
+import { useSingleColumnSettings } from './useSingleColumnSettings';
 
 export function AccountTools() {
   const navigation = useNavigation();

@@ -1,5 +1,4 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -7,6 +6,7 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius, Type } from '@/ui/tokens';
 import { getVisibleCategories, type SettingsCategory } from './settingsCategories';
 import { useSettingsRoles } from './useSettingsRoles';
+import { useSingleColumnSettings } from './useSingleColumnSettings';
 
 interface CategoryGridProps {
   selected: SettingsCategory;

@@ -3,7 +3,7 @@ import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { isRefusal } from '@/core/requests/retry';
 import { PasswordField } from '@/features/account/form/PasswordField';
-import { MIN_PASSWORD_LENGTH } from '@/features/account/signUp/signUpRules';
+import { MIN_PASSWORD_LENGTH } from '@/features/account/form/passwordRules';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';

@@ -2,7 +2,7 @@ import { ActivityIndicator, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useOnAppForeground } from '@/core/useOnAppForeground';
-import { getPayoutStatus } from '@/data/payments/payoutAccount';
+import { getPayoutAccountStatus } from '@/data/payments/payoutAccount';
 import { createAppUrl } from '@/platform/appUrl';
 import { openUrlWithReturn } from '@/platform/openUrl';
 import { AppText } from '@/ui/AppText';
@@ -31,7 +31,7 @@ export function PayoutsSection({ account }: { account: SettingsAccountState }) {
 
 function PayoutAccount() {
   const { isDealerStaff } = useSettingsRoles();
-  const { data: status, error, busy, reload, refresh } = useLoad(getPayoutStatus);
+  const { data: status, error, busy, reload, refresh } = useLoad(getPayoutAccountStatus);
   const starting = useAction({ title: 'Error', fallbackMessage: 'Could not start Stripe onboarding.' });
 
   // The user may have finished the setup on the provider's page.

@@ -1,13 +1,14 @@
 import { getChangedFields } from '@/core/getChangedFields';
 import { useAction } from '@/core/loading/useAction';
 import { useFieldFocus } from '@/core/loading/useFieldFocus';
+import { getAccountInitial } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { TextField } from '@/ui/TextField';
-import { getInitial, toPersonalDetails } from './accountForm';
+import { toPersonalDetails } from './accountForm';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveAccount } from './settingsApi';
@@ -46,7 +47,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         kind="profile"
         images={images}
         disabled={!isLoaded}
-        fallback={<Avatar initials={getInitial(form.firstName, email)} size={56} />}
+        fallback={<Avatar initials={getAccountInitial({ firstName: form.firstName, email })} size={56} />}
       />
       <TextField
         label="FIRST NAME"

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { formatRating, pluralize } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { getFullName } from '@/core/session/accountMapping';
+import { getAccountInitial, getFullName } from '@/core/session/accountMapping';
 import { AppText } from '@/ui/AppText';
 import { Avatar } from '@/ui/Avatar';
 import { Badge } from '@/ui/Badge';
@@ -10,7 +10,6 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Stars } from '@/ui/Stars';
-import { getInitial } from './accountForm';
 import { loadPublicProfile } from './publicProfileApi';
 import type { AccountImages } from './useAccountImages';
 import type { SettingsAccountState } from './useSettingsAccount';
@@ -42,7 +41,11 @@ export function ProfileSummary({ account, images }: ProfileSummaryProps) {
           {photo.busy ? (
             <ActivityIndicator color={Colors.accent} />
           ) : (
-            <Avatar initials={getInitial(form.firstName, email)} photo={photo.uri} size={72} />
+            <Avatar
+              initials={getAccountInitial({ firstName: form.firstName, email })}
+              photo={photo.uri}
+              size={72}
+            />
           )}
         </Pressable>
         <View style={styles.texts}>

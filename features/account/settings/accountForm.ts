@@ -102,7 +102,3 @@ export function toDealerProfile(form: AccountForm, stored: DealerProfile | null 
     openingHours: Object.fromEntries(hours),
   };
 }
-
-/** Shown if a user has no photo. */
-export const getInitial = (firstName: string, email = ''): string =>
-  (firstName || email || '?').charAt(0).toUpperCase();

@@ -7,7 +7,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { handleSignInLink } from '@/core/session/signInLinks';
 import { saveRedirect } from '@/core/session/storedRedirect';
 import { createAppUrl } from '@/platform/appUrl';
-import { openSignInPage } from '@/platform/openUrl';
+import { openProviderSignInPage } from '@/platform/openUrl';
 import { AppText } from '@/ui/AppText';
 import { AppleIcon, GoogleIcon } from '@/ui/BrandIcons';
 import { Colors } from '@/ui/colors';
@@ -38,7 +38,7 @@ async function signInWithProvider({ id, name }: Provider, returnPath: string, er
   if (error) throw error;
   if (!data.url) throw new Error(errorMessage || `Could not get ${name} sign-in URL.`);
   await saveRedirect();
-  const link = await openSignInPage(data.url);
+  const link = await openProviderSignInPage(data.url);
   if (link) await handleSignInLink(link);
 }
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { passwordStrength } from '@/features/account/form/passwordRules';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { passwordStrength } from './signUpRules';
 
 const bars = [0, 1, 2, 3];
 

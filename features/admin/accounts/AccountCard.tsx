@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { getAccountInitial } from '@/core/session/accountMapping';
 import { AppText } from '@/ui/AppText';
 import { Avatar } from '@/ui/Avatar';
 import { Badge } from '@/ui/Badge';
@@ -8,7 +9,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { useLargeText } from '@/ui/useLargeText';
-import { type AdminUserSummary, accountInitial, accountName, accountStatus } from './accountRules';
+import { type AdminUserSummary, accountName, accountStatus } from './accountRules';
 
 export function AccountCard({ account }: { account: AdminUserSummary }) {
   const navigation = useNavigation();
@@ -24,7 +25,7 @@ export function AccountCard({ account }: { account: AdminUserSummary }) {
       onPress={() => navigation.navigate('AdminAccountDetail', { userId: id })}
     >
       <Card padded style={styles.card}>
-        {isLarge ? null : <Avatar initials={accountInitial(account)} />}
+        {isLarge ? null : <Avatar initials={getAccountInitial(account)} />}
         <View style={styles.texts}>
           <AppText kind="cardTitle" role="none" numberOfLines={numberOfLines}>
             {name}

@@ -35,9 +35,6 @@ type Named = Pick<AdminUserSummary, 'firstName' | 'lastName' | 'email'>;
 
 export const accountName = (user: Named): string => getFullName(user) || user.email || 'User';
 
-export const accountInitial = ({ firstName, email }: Named): string =>
-  (firstName || email || '?').charAt(0).toUpperCase();
-
 /** For example, "Showing 21–40 of 45". */
 export const formatPageRange = (page: number, size: number, total: number): string =>
   `Showing ${(page - 1) * size + 1}–${Math.min(page * size, total)} of ${total.toLocaleString()}`;

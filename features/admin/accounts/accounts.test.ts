@@ -1,5 +1,5 @@
 import { type AdminUserDetail, getDetailSections } from './accountDetail';
-import { accountInitial, accountStatus, DELETED_EMAIL_DOMAIN, formatPageRange } from './accountRules';
+import { accountStatus, DELETED_EMAIL_DOMAIN, formatPageRange } from './accountRules';
 
 const now = Date.parse('2026-06-10T12:00:00Z');
 const [before, after] = ['2026-06-01T00:00:00Z', '2026-07-01T00:00:00Z'];
@@ -14,8 +14,7 @@ test.each<[Parameters<typeof accountStatus>[0], string | null]>([
   [{ email: null, lockoutUntil: 'later' }, null],
 ])('the status of %j is %s', (account, status) => expect(accountStatus(account, now)).toBe(status));
 
-test('formats an account’s initial and the range of a page', () => {
-  expect(accountInitial({ lastName: 'Ray', email: 'kim@b.example' })).toBe('K');
+test('formats the range of a page', () => {
   expect([formatPageRange(3, 20, 45), formatPageRange(2, 20, 40)]).toEqual([
     'Showing 41–45 of 45',
     'Showing 21–40 of 40',

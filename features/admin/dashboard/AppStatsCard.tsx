@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
-import type { AppStats } from '@/core/telemetry';
+import type { AppStats } from '@/features/admin/insights/insightsApi';
 import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
-import type { OnlineNow } from '@/core/telemetry';
 import { countOnlineAccounts } from '@/features/admin/insights/insightRules';
+import type { OnlineNow } from '@/features/admin/insights/insightsApi';
 import { OnlineNowTiles } from '@/features/admin/insights/OnlineNowTiles';
 import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';

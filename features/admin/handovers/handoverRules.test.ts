@@ -1,7 +1,7 @@
 import {
   approvePayoutNote,
   feeRows,
-  getReviewedHandoverFields,
+  getSeenHandoverValues,
   type PendingHandover,
   payoutState,
 } from './handoverRules';
@@ -32,7 +32,7 @@ test('a new proof or bank account counts as a change, a new token doesn’t', ()
     listing: { seller: bank },
   };
   const isSame = (now: PendingHandover) =>
-    JSON.stringify(getReviewedHandoverFields(now)) === JSON.stringify(getReviewedHandoverFields(seen));
+    JSON.stringify(getSeenHandoverValues(now)) === JSON.stringify(getSeenHandoverValues(seen));
   expect(isSame({ ...seen, handoverProofUrl: 'p?token=2' })).toBe(true);
   expect(isSame({ ...seen, handoverSubmittedAt: '2026-06-02' })).toBe(false);
   expect(isSame({ ...seen, listing: { seller: { bankAccountNumber: '1' } } })).toBe(false);

@@ -91,10 +91,10 @@ export function approvePayoutNote(isConnected: boolean, hasBankAccount: boolean)
  * Returns the values that mustn't have changed since the administrator saw them. Leaves out the URL of the proof: it
  * contains a new token in each response.
  */
-export const getReviewedHandoverFields = ({
+export const getSeenHandoverValues = ({ handoverSubmittedAt, buyerFeePaid, listing }: PendingHandover) => [
   handoverSubmittedAt,
   buyerFeePaid,
-  listing,
-}: PendingHandover) => [handoverSubmittedAt, buyerFeePaid, listing?.seller];
+  listing?.seller,
+];
 
 export const formatName = (person: Person | null | undefined): string => getFullName(person) || '—';

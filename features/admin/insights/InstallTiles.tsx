@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
-import type { AppStats } from '@/core/telemetry';
 import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { useLargeText } from '@/ui/useLargeText';
+import type { AppStats } from './insightsApi';
 
 type Tile = [label: string, count: number | undefined, note: string, icon: IconName];
 

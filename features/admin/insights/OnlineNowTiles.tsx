@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
-import type { OnlineNow } from '@/core/telemetry';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { SideBySide } from '@/ui/SideBySide';
 import { formatAppDevices, formatWebsiteDevices } from './insightRules';
+import type { OnlineNow } from './insightsApi';
 
 interface SurfaceFigureProps {
   label: string;

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import type { ReceivedProblemReport } from '@/core/telemetry';
 import { fmtDateTime } from '@/features/admin/kit/adminFormats';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { categoryLabel, formatDevice, formatReporter } from './insightRules';
+import type { ReceivedProblemReport } from './insightsApi';
 
 interface ProblemReportCardProps {
   report: ReceivedProblemReport;

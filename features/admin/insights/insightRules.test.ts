@@ -1,5 +1,5 @@
-import type { ReceivedProblemReport } from '@/core/telemetry';
 import { categoryLabel, formatDevice, formatReporter } from './insightRules';
+import type { ReceivedProblemReport } from './insightsApi';
 
 const report = (
   user: ReceivedProblemReport['user'],

@@ -1,6 +1,6 @@
 import { joinFacts } from '@/core/formats';
 import { getFullName } from '@/core/session/accountMapping';
-import type { OnlineNow, ReceivedProblemReport } from '@/core/telemetry';
+import type { OnlineNow, ReceivedProblemReport } from './insightsApi';
 
 export const formatWebsiteDevices = (online: OnlineNow | undefined): string =>
   online

@@ -19,7 +19,7 @@ function renderDecisions(onServer: Item[]) {
     useDecisionActions<Item>({
       load: async () => onServer,
       list,
-      getReviewedFields: ({ price }) => price,
+      getSeenValues: ({ price }) => price,
       approval: { title: 'Could not approve', fallbackMessage: '' },
       rejection: { title: 'Could not reject', fallbackMessage: '' },
     }),

@@ -9,7 +9,7 @@ interface DecisionSource<T> {
   load: () => Promise<T[]>;
   list: UseLoadResult<T[]>;
   /** If the returned values have changed since the record was shown, the decision isn't sent. */
-  getReviewedFields: (item: T) => unknown;
+  getSeenValues: (item: T) => unknown;
 }
 
 interface ErrorTexts {
@@ -24,11 +24,11 @@ interface Decision {
   successAlert?: Parameters<typeof alert>[0];
 }
 
-/** Sends a decision on a record, unless its `getReviewedFields` have changed since it was shown. */
+/** Sends a decision on a record, unless its `getSeenValues` have changed since it was shown. */
 export function useDecision<T extends { id: string }>({
   load,
   list,
-  getReviewedFields,
+  getSeenValues,
   ...errorTexts
 }: DecisionSource<T> & ErrorTexts) {
   const { run, isBusy } = useAction({ ...errorTexts, reload: list.refresh });
@@ -40,7 +40,7 @@ export function useDecision<T extends { id: string }>({
     const isDone = await run(async () => {
       const latest = await findLatest(item);
       if (!latest) throw new Error('This no longer needs a decision.');
-      if (JSON.stringify(getReviewedFields(latest)) !== JSON.stringify(getReviewedFields(item))) {
+      if (JSON.stringify(getSeenValues(latest)) !== JSON.stringify(getSeenValues(item))) {
         throw new Error('This has changed since you opened it. Check it again before you decide.');
       }
       await send().catch(async (error) => {

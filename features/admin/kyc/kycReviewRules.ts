@@ -173,7 +173,7 @@ function changedFields(before: DealerKyc, after: DealerKyc): KycReviewField[] {
 }
 
 /** Returns the values that mustn't have changed since the administrator saw them. */
-export const getReviewedKycFields = (kyc: DealerKyc) => [
+export const getSeenKycValues = (kyc: DealerKyc) => [
   kyc.submittedAt,
   kyc.businessType,
   kyc.vatRegistered,
@@ -182,7 +182,7 @@ export const getReviewedKycFields = (kyc: DealerKyc) => [
 ];
 
 export const hasChanged = (before: DealerKyc, after: DealerKyc): boolean =>
-  JSON.stringify(getReviewedKycFields(before)) !== JSON.stringify(getReviewedKycFields(after));
+  JSON.stringify(getSeenKycValues(before)) !== JSON.stringify(getSeenKycValues(after));
 
 /** Continues a review after the dealer has changed the application. Discards the decisions on changed fields. */
 export function updateKycReview(review: KycReview, kyc: PendingKyc): KycReview {

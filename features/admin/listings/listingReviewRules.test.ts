@@ -1,6 +1,6 @@
 import {
   formatSeller,
-  getReviewedListingFields,
+  getSeenListingValues,
   moderationPrice,
   type PendingListing,
 } from './listingReviewRules';
@@ -31,7 +31,7 @@ test('shows what is known about the seller', () => {
 test('a new photo or price counts as a change, another view doesn’t', () => {
   const seen: PendingListing = { id: 'l', price: 900, images: ['a.jpg'], viewCount: 3 };
   const isSame = (now: PendingListing) =>
-    JSON.stringify(getReviewedListingFields(now)) === JSON.stringify(getReviewedListingFields(seen));
+    JSON.stringify(getSeenListingValues(now)) === JSON.stringify(getSeenListingValues(seen));
   expect(isSame({ ...seen, viewCount: 4 })).toBe(true);
   expect(isSame({ ...seen, images: ['b.jpg'] })).toBe(false);
   expect(isSame({ ...seen, price: 1900 })).toBe(false);

@@ -36,7 +36,7 @@ export const formatSeller = ({ seller }: PendingListing): string =>
   `Seller: ${joinFacts([getFullName(seller) || '—', seller?.email])}`;
 
 /** Returns the values that mustn't have changed since the administrator saw them. Views and bids may change. */
-export const getReviewedListingFields = (listing: PendingListing) => {
+export const getSeenListingValues = (listing: PendingListing) => {
   const { viewCount, bids, auction, linkedListing, seller, hpiReport, ...content } = listing;
   return [content, auction?.startingBid, auction?.startTime];
 };

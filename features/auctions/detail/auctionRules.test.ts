@@ -1,12 +1,14 @@
-import { getAuctionFacts, getFactChangeTimes } from './auctionRules';
+import { getAuctionState, getStateChangeTimes } from './auctionRules';
 import { eventUpdaters, toAuctionSnapshot } from './auctionSnapshot';
-import { createTestFacts, minutesFromNoon, noon, viewers } from './testAuction';
+import { createTestAuctionState, minutesFromNoon, noon, viewers } from './testAuction';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
-const getAllowedActions = (options: Parameters<typeof createTestFacts>[0]) =>
-  Object.entries(createTestFacts(options).may).flatMap(([action, isAllowed]) => (isAllowed ? [action] : []));
+const getAllowedActions = (options: Parameters<typeof createTestAuctionState>[0]) =>
+  Object.entries(createTestAuctionState(options).may).flatMap(([action, isAllowed]) =>
+    isAllowed ? [action] : [],
+  );
 
 test.each([
   [301, { isUrgent: false, antiSnipeActive: false, phase: 'biddingOpen' }],
@@ -14,7 +16,7 @@ test.each([
   [180, { isUrgent: true, antiSnipeActive: true, phase: 'biddingOpen' }],
   [0, { isUrgent: false, antiSnipeActive: false, phase: 'awaitingResult' }],
 ])('%d seconds before the end', (seconds, expected) => {
-  expect(createTestFacts({ now: noon + HOUR - seconds * 1000 })).toMatchObject(expected);
+  expect(createTestAuctionState({ now: noon + HOUR - seconds * 1000 })).toMatchObject(expected);
 });
 
 const top = { bids: [['dealer', 1900] as [string, number]] };
@@ -32,7 +34,7 @@ const requested = {
   buyItNowResponseDeadline: minutesFromNoon(30),
 };
 
-test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
+test.each<[string, Parameters<typeof createTestAuctionState>[0], string[]]>([
   ['a seller without bids', { viewer: viewers.seller }, ['closeAuction']],
   ['a seller below the reserve', { viewer: viewers.seller, ...top }, ['closeAuction', 'acceptBid']],
   ['a seller whose reserve is met', { viewer: viewers.seller, bids: [['dealer', 2000]] }, []],
@@ -101,9 +103,9 @@ test.each([
     },
   ],
 ] as const)('the outcome is "%s"', (outcome, options) => {
-  expect(createTestFacts(options as Parameters<typeof createTestFacts>[0]).auctionResult?.outcome).toBe(
-    outcome,
-  );
+  expect(
+    createTestAuctionState(options as Parameters<typeof createTestAuctionState>[0]).auctionResult?.outcome,
+  ).toBe(outcome);
 });
 
 test('a bidder is leading or outbid, and other viewers are neither', () => {
@@ -111,9 +113,9 @@ test('a bidder is leading or outbid, and other viewers are neither', () => {
     ['rival', 900],
     ['dealer', 800],
   ];
-  expect(createTestFacts({ bids }).ownBidStatus).toBe('outbid');
-  expect(createTestFacts({ bids, viewer: viewers.rival }).ownBidStatus).toBe('leading');
-  expect(createTestFacts({ bids, viewer: viewers.buyer }).ownBidStatus).toBeNull();
+  expect(createTestAuctionState({ bids }).ownBidStatus).toBe('outbid');
+  expect(createTestAuctionState({ bids, viewer: viewers.rival }).ownBidStatus).toBe('leading');
+  expect(createTestAuctionState({ bids, viewer: viewers.buyer }).ownBidStatus).toBeNull();
 });
 
 test('a bid can be cancelled for 24 hours', () => {
@@ -122,30 +124,32 @@ test('a bid can be cancelled for 24 hours', () => {
     bids: [['dealer', 900]] as [string, number][],
   };
   const placed = noon - 10 * MINUTE;
-  expect(createTestFacts({ ...options, now: placed + 24 * HOUR - 1 }).cancellableOwnBids).toHaveLength(1);
-  expect(createTestFacts({ ...options, now: placed + 24 * HOUR }).cancellableOwnBids).toEqual([]);
+  expect(createTestAuctionState({ ...options, now: placed + 24 * HOUR - 1 }).cancellableOwnBids).toHaveLength(
+    1,
+  );
+  expect(createTestAuctionState({ ...options, now: placed + 24 * HOUR }).cancellableOwnBids).toEqual([]);
 });
 
-test('without new data, the facts only change at the times from `getFactChangeTimes`', () => {
-  const { auction } = createTestFacts({
+test('without new data, the state only changes at the times from `getStateChangeTimes`', () => {
+  const { auction } = createTestAuctionState({
     auction: { ...requested, provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutesFromNoon(-4310) },
     ...top,
   });
   const snapshot = toAuctionSnapshot(auction);
-  const changeTimes = getFactChangeTimes(snapshot, viewers.owner);
+  const changeTimes = getStateChangeTimes(snapshot, viewers.owner);
   for (let now = noon; now <= noon + 25 * HOUR; now += MINUTE / 4) {
     const lastChange = Math.max(0, ...changeTimes.filter((time) => time <= now));
     for (const status of ['ACTIVE', 'ENDED'] as const) {
       const laterSnapshot = { ...snapshot, auction: { ...auction, status } };
-      expect(getAuctionFacts(laterSnapshot, viewers.owner, lastChange)).toEqual(
-        getAuctionFacts(laterSnapshot, viewers.owner, now),
+      expect(getAuctionState(laterSnapshot, viewers.owner, lastChange)).toEqual(
+        getAuctionState(laterSnapshot, viewers.owner, now),
       );
     }
   }
 });
 
 describe('socket events', () => {
-  const { auction } = createTestFacts({ auction: requested, ...top });
+  const { auction } = createTestAuctionState({ auction: requested, ...top });
   const snapshot = toAuctionSnapshot(auction);
   const bid = {
     auctionId: 'auction',

@@ -30,7 +30,7 @@ interface BuyItNowRequest {
 }
 
 /** The state of an auction, and what the viewer can do with it. */
-export interface AuctionFacts {
+export interface AuctionState {
   auction: Auction;
   phase: AuctionPhase;
   /** `null` unless the auction is scheduled and its listing is approved: a review can delay the start. */
@@ -79,10 +79,10 @@ export interface AuctionFacts {
 
 /** Lets an action read the state at the time of the press, which may be newer than the last render. */
 export interface AuctionSource {
-  /** Returns the facts from the data that is already loaded. */
-  getLatest: () => AuctionFacts | undefined;
-  /** Loads the facts again, for actions that commit the user. Throws if the request fails. */
-  fetchLatest: () => Promise<AuctionFacts>;
+  /** Returns the state from the data that is already loaded. */
+  getLatest: () => AuctionState | undefined;
+  /** Loads the state again, for actions that commit the user. Throws if the request fails. */
+  fetchLatest: () => Promise<AuctionState>;
   /** The damage records that the page shows. */
   damage: UseLoadResult<DamageRecord[]>;
   reload: () => Promise<void>;
@@ -91,8 +91,8 @@ export interface AuctionSource {
 const toTimestamp = (time: string | null | undefined) => Date.parse(time ?? '');
 const toAmount = (value: unknown) => numberFrom(value) ?? 0;
 
-/** Returns all times at which the result of `getAuctionFacts` can change without new data. */
-export function getFactChangeTimes(
+/** Returns all times at which the result of `getAuctionState` can change without new data. */
+export function getStateChangeTimes(
   { auction, bidRows }: AuctionSnapshot,
   { actingUserId }: Viewer,
 ): number[] {
@@ -117,7 +117,7 @@ function getBuyItNowRequest(auction: Auction, now: number): BuyItNowRequest | nu
 }
 
 /** `now` is the server's time. */
-export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: number): AuctionFacts {
+export function getAuctionState(snapshot: AuctionSnapshot, viewer: Viewer, now: number): AuctionState {
   const { auction, bidRows } = snapshot;
   const { actingUserId } = viewer;
   const [highest] = bidRows;

@@ -1,9 +1,9 @@
 import type { AuctionStatus } from '@/data/auctions/auctionsApi';
 import { bidError, getConsoleState, getQuickBids } from './bidRules';
-import { createTestFacts, minutesFromNoon, viewers } from './testAuction';
+import { createTestAuctionState, minutesFromNoon, viewers } from './testAuction';
 
 test('calculates the minimum and quick bids before and after the first bid', () => {
-  const first = createTestFacts();
+  const first = createTestAuctionState();
   expect([first.minimumBid, first.shownBid]).toEqual([700, 1000]);
   expect(getQuickBids(first)).toEqual([
     { amount: 700, step: 'MIN', isTooLow: false },
@@ -12,7 +12,7 @@ test('calculates the minimum and quick bids before and after the first bid', () 
     { amount: 1200, step: '+£500', isTooLow: false },
   ]);
 
-  const next = createTestFacts({ auction: { minIncrement: '250' }, bids: [['rival', 500]] });
+  const next = createTestAuctionState({ auction: { minIncrement: '250' }, bids: [['rival', 500]] });
   expect([next.minimumBid, next.shownBid]).toEqual([750, 500]);
   expect(getQuickBids(next).map(({ amount, step }) => [amount, step])).toEqual([
     [750, '+£250'],
@@ -38,10 +38,10 @@ test.each([
   ['0.00', 'Enter a valid bid amount.'],
   ['100000000.01', 'Enter a valid bid amount.'],
 ])('the error for a bid of %j is %s', (text, error) => {
-  expect(bidError(text, createTestFacts())).toBe(error);
+  expect(bidError(text, createTestAuctionState())).toBe(error);
 });
 
-test.each<[string, Parameters<typeof createTestFacts>[0], string | null]>([
+test.each<[string, Parameters<typeof createTestAuctionState>[0], string | null]>([
   ['an outbid dealer', { bids: [['rival', 900]] }, 'Minimum next bid is £1,000.'],
   ['a buyer', { viewer: viewers.buyer }, 'Only dealers can place bids in auctions.'],
   ['a sales agent', { viewer: viewers.agent }, 'Your dealership role does not allow auction bidding.'],
@@ -59,7 +59,7 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string | null]>([
     'This auction does not have valid bidding prices. Refresh and try again.',
   ],
 ])('explains why a bid isn’t possible: %s', (_, options, error) => {
-  expect(bidError('950', createTestFacts(options))).toBe(error);
+  expect(bidError('950', createTestAuctionState(options))).toBe(error);
 });
 
 const status = (value: AuctionStatus) => ({ auction: { status: value } });
@@ -77,5 +77,5 @@ test.each([
   ['bidding', {}],
   ['dealersOnly', { viewer: viewers.buyer }],
 ] as const)('the console shows "%s"', (state, options) => {
-  expect(getConsoleState(createTestFacts(options))).toBe(state);
+  expect(getConsoleState(createTestAuctionState(options))).toBe(state);
 });

@@ -1,7 +1,7 @@
 import { formatPounds } from '@/core/formats';
 import { getAuctionDamage } from '@/data/listings/damageApi';
 import { vehicleFingerprint } from '@/data/listings/vehicleFingerprint';
-import type { AuctionFacts, AuctionSource } from './auctionRules';
+import type { AuctionSource, AuctionState } from './auctionRules';
 import type { Viewer } from './useViewer';
 
 export type ConsoleState =
@@ -18,7 +18,7 @@ export type ConsoleState =
   | 'bidding'
   | 'dealersOnly';
 
-export function getConsoleState({ phase, isSeller, viewer }: AuctionFacts): ConsoleState {
+export function getConsoleState({ phase, isSeller, viewer }: AuctionState): ConsoleState {
   if (phase !== 'biddingOpen') return phase;
   if (isSeller) return 'seller';
   if (!viewer.actingUserId) return 'signIn';
@@ -36,7 +36,7 @@ export const verificationText = ({ isDealershipOwner }: Viewer): string =>
 
 /** Returns an error message if the seller has changed the vehicle since the page loaded it, or `null`. */
 export async function checkForVehicleChange(
-  { auction: { id, listing } }: AuctionFacts,
+  { auction: { id, listing } }: AuctionState,
   { damage, fetchLatest }: AuctionSource,
 ): Promise<string | null> {
   // The seller can't change a vehicle that has bids, so a listing that was loaded with bids is up to date. Don't use
@@ -66,7 +66,7 @@ export interface QuickBid {
   isTooLow: boolean;
 }
 
-export function getQuickBids({ hasBids, highestBid, minimumBid, minIncrement }: AuctionFacts): QuickBid[] {
+export function getQuickBids({ hasBids, highestBid, minimumBid, minIncrement }: AuctionState): QuickBid[] {
   const base = hasBids ? highestBid : minimumBid;
   return QUICK_BID_STEPS[hasBids ? 'next' : 'first'].map((steps) => {
     const increase = roundToPence(steps * minIncrement);
@@ -82,8 +82,8 @@ const MAX_BID = 100_000_000;
  * Returns why the typed bid can't be placed, or `null`. For unverified dealerships, `useBidding` shows a dialog
  * instead.
  */
-export function bidError(text: string, facts: AuctionFacts): string | null {
-  const { auction, phase, viewer, isSeller, hasBids, minimumBid } = facts;
+export function bidError(text: string, state: AuctionState): string | null {
+  const { auction, phase, viewer, isSeller, hasBids, minimumBid } = state;
   if (!viewer.isDealer) return 'Only dealers can place bids in auctions.';
   if (!viewer.mayBid) return 'Your dealership role does not allow auction bidding.';
   if (isSeller) return 'You cannot bid on your own auction.';

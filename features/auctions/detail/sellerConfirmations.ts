@@ -1,9 +1,9 @@
 import { formatPounds } from '@/core/formats';
-import type { AuctionFacts } from './auctionRules';
+import type { AuctionState } from './auctionRules';
 import type { BidRow } from './auctionSnapshot';
 
 /** Returns an alert if it's too late to close the auction early, or `null`. */
-export const getCloseBlocker = ({ phase }: AuctionFacts) =>
+export const getCloseBlocker = ({ phase }: AuctionState) =>
   phase === 'biddingOpen'
     ? null
     : {
@@ -14,18 +14,18 @@ export const getCloseBlocker = ({ phase }: AuctionFacts) =>
 export const buyItNowRequestWarning = (price: string): string =>
   ` Ending the auction also ends a dealer’s Buy It Now request at ${price}.`;
 
-const getRequestWarning = ({ buyItNowRequest, buyItNowPrice }: AuctionFacts) =>
+const getRequestWarning = ({ buyItNowRequest, buyItNowPrice }: AuctionState) =>
   buyItNowRequest ? buyItNowRequestWarning(formatPounds(buyItNowPrice, 'asGiven')) : '';
 
-export const getCloseConfirmation = (facts: AuctionFacts) => ({
-  ...(facts.reserveMet
+export const getCloseConfirmation = (state: AuctionState) => ({
+  ...(state.reserveMet
     ? {
         title: 'End auction and sell now?',
-        message: `The highest bid has met your reserve. Closing now sells the vehicle for ${formatPounds(facts.highestBid, 'asGiven')}. This cannot be undone.`,
+        message: `The highest bid has met your reserve. Closing now sells the vehicle for ${formatPounds(state.highestBid, 'asGiven')}. This cannot be undone.`,
       }
     : {
         title: 'End auction without a sale?',
-        message: `This closes the auction without accepting the current below-reserve offer. To sell at the current offer, use Accept Offer instead.${getRequestWarning(facts)}`,
+        message: `This closes the auction without accepting the current below-reserve offer. To sell at the current offer, use Accept Offer instead.${getRequestWarning(state)}`,
       }),
   cancel: 'Keep Open',
   action: 'Close Now',
@@ -33,7 +33,7 @@ export const getCloseConfirmation = (facts: AuctionFacts) => ({
 });
 
 /** Returns an alert if the highest bid can't be accepted, or `null`. */
-export function getAcceptBlocker({ phase, provisionalOfferOpen }: AuctionFacts) {
+export function getAcceptBlocker({ phase, provisionalOfferOpen }: AuctionState) {
   if (phase === 'awaitingResult') {
     return {
       title: 'Auction ended',
@@ -47,14 +47,14 @@ export function getAcceptBlocker({ phase, provisionalOfferOpen }: AuctionFacts) 
   };
 }
 
-export function getAcceptConfirmation(facts: AuctionFacts, { amount }: BidRow) {
+export function getAcceptConfirmation(state: AuctionState, { amount }: BidRow) {
   const offer = `Accepting ${formatPounds(amount, 'asGiven')}`;
   return {
     title: 'Accept current highest offer?',
     message:
-      facts.phase === 'ended'
+      state.phase === 'ended'
         ? `${offer} confirms the provisional sale. The dealer becomes the winner and must complete the £125 buyer fee process. This cannot be undone.`
-        : `${offer} will end the auction immediately, even if it is below your reserve. The bidder becomes the winner and this cannot be undone.${getRequestWarning(facts)}`,
+        : `${offer} will end the auction immediately, even if it is below your reserve. The bidder becomes the winner and this cannot be undone.${getRequestWarning(state)}`,
     action: 'Accept & End Auction',
   };
 }

@@ -1,5 +1,5 @@
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
-import { type AuctionFacts, getAuctionFacts } from './auctionRules';
+import { type AuctionState, getAuctionState } from './auctionRules';
 import { toAuctionSnapshot } from './auctionSnapshot';
 import type { Viewer } from './useViewer';
 
@@ -36,7 +36,7 @@ export const viewers = {
   seller: { ...nobody, actingUserId: 'seller' },
 };
 
-interface TestFactsOptions {
+interface TestAuctionOptions {
   auction?: Partial<Auction>;
   listing?: Partial<AuctionListing>;
   /** Highest first. */
@@ -46,13 +46,13 @@ interface TestFactsOptions {
 }
 
 /** By default, a private seller's auction that ends in an hour, viewed by the owner of a dealership. */
-export function createTestFacts({
+export function createTestAuctionState({
   auction,
   listing,
   bids = [],
   viewer,
   now = noon,
-}: TestFactsOptions = {}): AuctionFacts {
+}: TestAuctionOptions = {}): AuctionState {
   const snapshot = toAuctionSnapshot({
     id: 'auction',
     listingId: 'listing',
@@ -78,5 +78,5 @@ export function createTestFacts({
       ...listing,
     },
   });
-  return getAuctionFacts(snapshot, { ...owner, ...viewer }, now);
+  return getAuctionState(snapshot, { ...owner, ...viewer }, now);
 }

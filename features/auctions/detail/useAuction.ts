@@ -10,7 +10,7 @@ import { getAuction, type ListingParam } from '@/data/auctions/auctionsApi';
 import { getAuctionDamage } from '@/data/listings/damageApi';
 import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { haptics } from '@/platform/haptics';
-import { type AuctionFacts, type AuctionSource, getAuctionFacts, getFactChangeTimes } from './auctionRules';
+import { type AuctionSource, type AuctionState, getAuctionState, getStateChangeTimes } from './auctionRules';
 import {
   type AuctionEventName,
   type AuctionSnapshot,
@@ -36,7 +36,7 @@ const completeEvents: AuctionEventName[] = ['bid:new', 'bin:pending'];
 const celebratedWins = new Set<string>();
 
 /** The state and the actions that the components of the auction page share. */
-export interface LiveAuction extends AuctionFacts, AuctionSource, Pick<AuctionSocketState, 'connection'> {
+export interface LiveAuction extends AuctionState, AuctionSource, Pick<AuctionSocketState, 'connection'> {
   /** Set if the newest bid from the socket is the viewer's own. Its amount is highlighted once. */
   newOwnBidId: string | undefined;
   antiSnipeToastVisible: boolean;
@@ -92,15 +92,15 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const connection = socket.connection === 'live' && load.error ? 'lost' : socket.connection;
 
   const toastEnds = extendedAt + TOAST_MS;
-  const now = useLatestPassedTime(snapshot ? [...getFactChangeTimes(snapshot, viewer), toastEnds] : []);
-  const facts = snapshot && getAuctionFacts(snapshot, viewer, now);
+  const now = useLatestPassedTime(snapshot ? [...getStateChangeTimes(snapshot, viewer), toastEnds] : []);
+  const state = snapshot && getAuctionState(snapshot, viewer, now);
 
-  const isOver = !load.error && (facts?.phase === 'ended' || facts?.phase === 'cancelled');
-  const isEnding = facts?.antiSnipeActive || facts?.phase === 'awaitingResult';
+  const isOver = !load.error && (state?.phase === 'ended' || state?.phase === 'cancelled');
+  const isEnding = state?.antiSnipeActive || state?.phase === 'awaitingResult';
   function getPollInterval() {
     if (connection !== 'live') return POLL_WHILE_DISCONNECTED_MS;
     if (isEnding) return POLL_NEAR_END_MS;
-    return facts?.buyItNowRequest ? POLL_FOR_REPLY_MS : undefined;
+    return state?.buyItNowRequest ? POLL_FOR_REPLY_MS : undefined;
   }
   // The interval restarts after each load, so that polls never overlap.
   useInterval(isFocused && !isOver && !load.busy ? getPollInterval() : undefined, () => void reload());
@@ -124,19 +124,19 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
 
   function getLatest() {
     const { data } = loader.getState();
-    return data && getAuctionFacts(data, viewer, serverNow());
+    return data && getAuctionState(data, viewer, serverNow());
   }
   // Don't use `loader` here. It drops the response if the user leaves the page, but a confirmed action still needs it.
-  const fetchLatest = async () => getAuctionFacts(await fetchSnapshot(), viewer, serverNow());
+  const fetchLatest = async () => getAuctionState(await fetchSnapshot(), viewer, serverNow());
   const source = { getLatest, fetchLatest, damage, reload };
   const selling = useSellerActions(source);
   const buying = useBuyItNow(source);
   const winning = useWinnerActions(getLatest);
 
-  const live = facts && {
-    ...facts,
+  const live = state && {
+    ...state,
     // After the first extension that the socket reports, this stays set until bidding ends.
-    antiSnipeActive: facts.antiSnipeActive || (facts.phase === 'biddingOpen' && extendedAt > 0),
+    antiSnipeActive: state.antiSnipeActive || (state.phase === 'biddingOpen' && extendedAt > 0),
     antiSnipeToastVisible: extendedAt > 0 && now < toastEnds,
     connection,
     newOwnBidId,

@@ -8,13 +8,13 @@ import { useLatestPassedTime } from '@/core/useNow';
 import { placeBid } from '@/data/auctions/auctionsApi';
 import { alert, confirm } from '@/platform/dialog';
 import { showDialog } from '@/platform/showDialog';
-import type { AuctionFacts } from './auctionRules';
+import type { AuctionState } from './auctionRules';
 import { bidError, checkForVehicleChange, verificationText } from './bidRules';
 import type { LiveAuction } from './useAuction';
 
 const ACCEPTED_NOTICE_MS = 3_000;
 
-const getBidConfirmation = ({ auction: { listing } }: AuctionFacts, amount: number) => ({
+const getBidConfirmation = ({ auction: { listing } }: AuctionState, amount: number) => ({
   title: 'Confirm your auction bid',
   message: `Place a bid of ${formatPounds(amount, 'asGiven')} for ${listing?.make ?? ''} ${listing?.model ?? ''}? This is a commitment if you win. A £125 platform fee is payable by the successful auction buyer.`,
   cancel: 'Review Amount',
@@ -22,8 +22,8 @@ const getBidConfirmation = ({ auction: { listing } }: AuctionFacts, amount: numb
 });
 
 /** Whether the viewer leads with this amount, which shows that a bid without a response was accepted. */
-const isBidLeading = (facts: AuctionFacts | undefined, amount: number) =>
-  facts?.ownBidStatus === 'leading' && facts.highestBid === amount;
+const isBidLeading = (state: AuctionState | undefined, amount: number) =>
+  state?.ownBidStatus === 'leading' && state.highestBid === amount;
 
 export type Bidding = ReturnType<typeof useBidding>;
 
@@ -51,8 +51,8 @@ export function useBidding(live: LiveAuction) {
 
   /** Checks the bid again, since the price may have risen while the confirmation was open. */
   function getCurrentBidError(amount: number) {
-    const facts = getLatest();
-    return facts ? bidError(String(amount), facts) : null;
+    const state = getLatest();
+    return state ? bidError(String(amount), state) : null;
   }
 
   async function promptForVerification() {
@@ -68,22 +68,22 @@ export function useBidding(live: LiveAuction) {
   }
 
   async function submitBid() {
-    const facts = getLatest();
-    if (!facts || placing.busy) return;
+    const state = getLatest();
+    if (!state || placing.busy) return;
     if (viewer.mayBid && !viewer.isVerified) return promptForVerification();
-    const errorText = bidError(bidText, facts);
+    const errorText = bidError(bidText, state);
     if (errorText) return placing.setError(errorText);
     const amount = Number(bidText);
     Keyboard.dismiss();
     // The confirmation is part of the action, so that a second press neither asks nor bids twice.
     await placing.run(async () => {
-      if (!(await confirm(getBidConfirmation(facts, amount)))) return;
-      const latestError = (await checkForVehicleChange(facts, live)) ?? getCurrentBidError(amount);
+      if (!(await confirm(getBidConfirmation(state, amount)))) return;
+      const latestError = (await checkForVehicleChange(state, live)) ?? getCurrentBidError(amount);
       // If another page covers this one, for example after a win, users wouldn't see an error message here.
       if (latestError && !navigation.isFocused())
         return alert({ title: 'Bid not placed', message: latestError });
       if (latestError) throw new Error(latestError);
-      await placeBid(facts.auction.listingId, amount).catch((error) => {
+      await placeBid(state.auction.listingId, amount).catch((error) => {
         if (!isBidLeading(getLatest(), amount)) throw error;
       });
       handleAcceptedBid(amount);
@@ -92,10 +92,10 @@ export function useBidding(live: LiveAuction) {
 
   // When the highest bid changes, update the error message of a rejected bid, for example with the new minimum.
   const onHighestBidChange = useEffectEvent(() => {
-    const facts = getLatest();
-    if (!facts || !placing.error) return;
-    if (isBidLeading(facts, Number(bidText))) handleAcceptedBid(Number(bidText));
-    else placing.setError(bidError(bidText, facts));
+    const state = getLatest();
+    if (!state || !placing.error) return;
+    if (isBidLeading(state, Number(bidText))) handleAcceptedBid(Number(bidText));
+    else placing.setError(bidError(bidText, state));
   });
   const highestBidId = bidRows[0]?.id;
   useEffect(() => onHighestBidChange(), [highestBidId]);

@@ -2,7 +2,7 @@ import { formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { confirmBuyItNow, declineBuyItNow, triggerBuyItNow } from '@/data/auctions/auctionsApi';
 import { alert, confirm } from '@/platform/dialog';
-import type { AuctionFacts, AuctionSource } from './auctionRules';
+import type { AuctionSource, AuctionState } from './auctionRules';
 import { checkForVehicleChange } from './bidRules';
 
 export interface BuyItNowActions {
@@ -12,7 +12,7 @@ export interface BuyItNowActions {
   binBusy: boolean;
 }
 
-const getPriceText = ({ buyItNowPrice }: AuctionFacts) => formatPounds(buyItNowPrice, 'asGiven');
+const getPriceText = ({ buyItNowPrice }: AuctionState) => formatPounds(buyItNowPrice, 'asGiven');
 
 export function useBuyItNow(source: AuctionSource): BuyItNowActions {
   const { getLatest, reload } = source;
@@ -27,13 +27,13 @@ export function useBuyItNow(source: AuctionSource): BuyItNowActions {
   return {
     requestBuyItNow: () =>
       requesting.run(async () => {
-        const facts = getLatest();
-        if (!facts?.viewer.mayBid) {
+        const state = getLatest();
+        if (!state?.viewer.mayBid) {
           await alert({
             title: 'View-only access',
             message: 'Your dealership role does not allow Buy It Now requests.',
           });
-        } else if (facts.phase !== 'biddingOpen') {
+        } else if (state.phase !== 'biddingOpen') {
           await alert({
             title: 'Auction ended',
             message: 'Buy It Now is no longer available while the result is being finalised.',
@@ -41,35 +41,35 @@ export function useBuyItNow(source: AuctionSource): BuyItNowActions {
         } else if (
           await confirm({
             title: 'Buy It Now?',
-            message: `The seller can respond for up to 24 hours, but never after the auction closes.\n\nBuy It Now price: ${getPriceText(facts)}`,
+            message: `The seller can respond for up to 24 hours, but never after the auction closes.\n\nBuy It Now price: ${getPriceText(state)}`,
             action: 'Request Buy It Now',
           })
         ) {
-          const error = await checkForVehicleChange(facts, source);
+          const error = await checkForVehicleChange(state, source);
           if (error) throw new Error(error);
-          await triggerBuyItNow(facts.auction.id);
+          await triggerBuyItNow(state.auction.id);
         }
       }),
     confirmBuyItNowRequest: () =>
       confirming.run(async () => {
-        const facts = getLatest();
-        if (!facts?.canManageAuction) return;
-        if (!facts.buyItNowRequest) {
+        const state = getLatest();
+        if (!state?.canManageAuction) return;
+        if (!state.buyItNowRequest) {
           await alert({ title: 'Request expired', message: 'This Buy It Now request has expired.' });
         } else if (
           await confirm({
             title: 'Confirm Buy It Now?',
-            message: `This ends the auction immediately at ${getPriceText(facts)}.`,
+            message: `This ends the auction immediately at ${getPriceText(state)}.`,
             action: 'Confirm Sale',
           })
         ) {
-          await confirmBuyItNow(facts.auction.id);
+          await confirmBuyItNow(state.auction.id);
         }
       }),
     declineBuyItNowRequest: () =>
       declining.run(async () => {
-        const facts = getLatest();
-        if (facts?.canManageAuction) await declineBuyItNow(facts.auction.id);
+        const state = getLatest();
+        if (state?.canManageAuction) await declineBuyItNow(state.auction.id);
       }),
     binBusy: requesting.busy || confirming.busy || declining.busy,
   };

@@ -2,7 +2,7 @@ import { type UseActionResult, useAction } from '@/core/loading/useAction';
 import { acceptBid, closeAuction, declineProvisionalOffer } from '@/data/auctions/auctionsApi';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
-import type { AuctionFacts, AuctionSource } from './auctionRules';
+import type { AuctionSource, AuctionState } from './auctionRules';
 import type { BidRow } from './auctionSnapshot';
 import {
   getAcceptBlocker,
@@ -25,39 +25,39 @@ export interface SellerActions {
 type FetchLatest = AuctionSource['fetchLatest'];
 
 /** Whether a Buy It Now request has arrived since the confirmation was shown. Ending the auction would cancel it. */
-const hasNewRequest = (latest: AuctionFacts, previous: AuctionFacts) =>
+const hasNewRequest = (latest: AuctionState, previous: AuctionState) =>
   latest.buyItNowRequest !== null && previous.buyItNowRequest === null;
 
 /** Asks again if `reserveMet` has changed or a Buy It Now request has arrived since the seller was asked. */
-async function closeIfConfirmed(facts: AuctionFacts | undefined, fetchLatest: FetchLatest): Promise<void> {
-  if (!facts?.canManageAuction) return;
-  const blocker = getCloseBlocker(facts);
+async function closeIfConfirmed(state: AuctionState | undefined, fetchLatest: FetchLatest): Promise<void> {
+  if (!state?.canManageAuction) return;
+  const blocker = getCloseBlocker(state);
   if (blocker) return alert(blocker);
-  if (!(await confirm(getCloseConfirmation(facts)))) return;
+  if (!(await confirm(getCloseConfirmation(state)))) return;
   const latest = await fetchLatest();
-  if (latest.reserveMet !== facts.reserveMet || hasNewRequest(latest, facts)) {
+  if (latest.reserveMet !== state.reserveMet || hasNewRequest(latest, state)) {
     return closeIfConfirmed(latest, fetchLatest);
   }
-  await closeAuction(facts.auction.id);
+  await closeAuction(state.auction.id);
   haptics.success();
 }
 
 /** Asks again if the highest bid has changed or a Buy It Now request has arrived since the seller was asked. */
 async function acceptIfConfirmed(
   bid: BidRow,
-  facts: AuctionFacts | undefined,
+  state: AuctionState | undefined,
   fetchLatest: FetchLatest,
 ): Promise<void> {
-  if (!facts?.canManageAuction) return;
-  const blocker = getAcceptBlocker(facts);
+  if (!state?.canManageAuction) return;
+  const blocker = getAcceptBlocker(state);
   if (blocker) return alert(blocker);
-  if (!(await confirm(getAcceptConfirmation(facts, bid)))) return;
+  if (!(await confirm(getAcceptConfirmation(state, bid)))) return;
   const latest = await fetchLatest();
   const [highest = bid] = latest.bidRows;
-  if (highest.id !== bid.id || hasNewRequest(latest, facts)) {
+  if (highest.id !== bid.id || hasNewRequest(latest, state)) {
     return acceptIfConfirmed(highest, latest, fetchLatest);
   }
-  await acceptBid(facts.auction.id, bid.id);
+  await acceptBid(state.auction.id, bid.id);
   haptics.success();
 }
 
@@ -75,16 +75,16 @@ export function useSellerActions({ getLatest, fetchLatest, reload }: AuctionSour
     accepting,
     declineProvisional: () =>
       declining.run(async () => {
-        const facts = getLatest();
+        const state = getLatest();
         const isConfirmed =
-          facts?.canManageAuction &&
+          state?.canManageAuction &&
           (await confirm({
             title: 'Decline provisional offer?',
             message: 'The bidder will be notified. No sale or buyer fee will be created.',
             action: 'Decline offer',
             destructive: true,
           }));
-        if (isConfirmed) await declineProvisionalOffer(facts.auction.id);
+        if (isConfirmed) await declineProvisionalOffer(state.auction.id);
       }),
     decliningProvisional: declining.busy,
   };

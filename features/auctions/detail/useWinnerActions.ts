@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { useAction } from '@/core/loading/useAction';
 import { createInspectionFromAuction } from '@/data/services/servicesApi';
-import { openListingChat } from '@/navigation/openListingChat';
-import type { AuctionFacts } from './auctionRules';
+import { openListingChat } from '@/navigation/openChat';
+import type { AuctionState } from './auctionRules';
 import { toPurchaseFlowParams } from './winnerRoutes';
 
 export interface WinnerActions {
@@ -13,7 +13,7 @@ export interface WinnerActions {
   arrangingInspection: boolean;
 }
 
-export function useWinnerActions(getLatest: () => AuctionFacts | undefined): WinnerActions {
+export function useWinnerActions(getLatest: () => AuctionState | undefined): WinnerActions {
   const navigation = useNavigation();
   const chatting = useAction();
   const inspecting = useAction({
@@ -23,8 +23,8 @@ export function useWinnerActions(getLatest: () => AuctionFacts | undefined): Win
 
   return {
     payBuyerFee() {
-      const facts = getLatest();
-      if (facts) navigation.navigate('PurchaseFlow', toPurchaseFlowParams(facts.auction));
+      const state = getLatest();
+      if (state) navigation.navigate('PurchaseFlow', toPurchaseFlowParams(state.auction));
     },
     messageSeller: () =>
       chatting.run(async () => {
@@ -37,9 +37,9 @@ export function useWinnerActions(getLatest: () => AuctionFacts | undefined): Win
     openingSellerChat: chatting.busy,
     arrangeInspection: () =>
       inspecting.run(async () => {
-        const facts = getLatest();
-        if (!facts) return;
-        const job = await createInspectionFromAuction({ auctionId: facts.auction.id });
+        const state = getLatest();
+        if (!state) return;
+        const job = await createInspectionFromAuction({ auctionId: state.auction.id });
         if (navigation.isFocused()) navigation.navigate('CustomerServiceJobDetail', { jobId: job.id });
       }),
     arrangingInspection: inspecting.busy,

@@ -1,7 +1,7 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
-import { createTestFacts, minutesFromNoon, noon } from '@/features/auctions/detail/testAuction';
+import { createTestAuctionState, minutesFromNoon, noon } from '@/features/auctions/detail/testAuction';
 import { auctionDateText, needsNextStep, resolveHubSection, saleProgress, statusName } from './hubRules';
 import { auctionTimeText, shortlistBadge, timeLeft } from './shortlistRules';
 
@@ -41,7 +41,7 @@ test.each<[string, Partial<Auction>, boolean, string | null]>([
   ['refused by its buyer', { ...sold, buyerRefusedAt: minutesFromNoon(1) }, false, null],
   ['complete', { ...handedOver, sellerBonusReleased: true }, false, 'Handover complete'],
 ])('the progress of an auction that is %s', (_state, fields, isDue, progress) => {
-  const { auction } = createTestFacts({ auction: fields });
+  const { auction } = createTestAuctionState({ auction: fields });
   expect(needsNextStep(auction)).toBe(isDue);
   expect(saleProgress(auction)).toBe(progress);
 });
@@ -54,14 +54,14 @@ test.each([
 });
 
 test('an auction without a title or date shows a replacement', () => {
-  const titled = (listing: object) => auctionTitle(createTestFacts({ listing }).auction);
+  const titled = (listing: object) => auctionTitle(createTestAuctionState({ listing }).auction);
   expect(titled({ title: 'Kia Niro', make: 'Kia' })).toBe('Kia Niro');
   expect(titled({ year: 2021, make: 'Kia', model: '' })).toBe('2021 Kia');
   expect(titled({})).toBe('Vehicle auction');
-  expect(auctionDateText(createTestFacts({ auction: { endTime: '' } }).auction, noon)).toBe(
+  expect(auctionDateText(createTestAuctionState({ auction: { endTime: '' } }).auction, noon)).toBe(
     'Ends Not provided',
   );
-  const planned = createTestFacts({ auction: { status: 'SCHEDULED' }, listing: { status: 'DRAFT' } });
+  const planned = createTestAuctionState({ auction: { status: 'SCHEDULED' }, listing: { status: 'DRAFT' } });
   expect(auctionDateText(planned.auction, noon)).toBe('Not submitted: see My Listings');
 });
 

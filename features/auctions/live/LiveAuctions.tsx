@@ -3,7 +3,7 @@ import { isValidElement, type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { getActiveAuctions, getAllScheduledAuctions } from '@/data/auctions/auctionsApi';
-import { CarRow } from '@/features/vehicle/shared/cards/CarRow';
+import { CarGridRow } from '@/features/vehicle/shared/cards/CarGridRow';
 import { splitIntoRows } from '@/features/vehicle/shared/cards/columnRules';
 import { useCarColumns } from '@/features/vehicle/shared/cards/useCarColumns';
 import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
@@ -73,7 +73,7 @@ export function LiveAuctions({
     columns === 1
       ? lots
       : splitIntoRows(lots, columns).map((row) => (
-          <CarRow key={row[0]?.auctionId} cars={row} columns={columns} renderCar={renderEntry} />
+          <CarGridRow key={row[0]?.auctionId} cars={row} columns={columns} renderCar={renderEntry} />
         ));
 
   const noLiveAuctions = (

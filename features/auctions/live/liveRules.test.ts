@@ -1,5 +1,5 @@
 import type { AuthState } from '@/core/session/authState';
-import { createTestFacts } from '@/features/auctions/detail/testAuction';
+import { createTestAuctionState } from '@/features/auctions/detail/testAuction';
 import { INITIAL_AUCTION_FILTERS } from './auctionFilters';
 import { getFirstBidFloor, toLiveAuctionItems } from './liveAuctionItem';
 import {
@@ -27,7 +27,7 @@ test.each<
 });
 
 test('leaves out auctions without a listing', () => {
-  const { auction } = createTestFacts();
+  const { auction } = createTestAuctionState();
   expect(toLiveAuctionItems([{ ...auction, listing: null }, auction])).toHaveLength(1);
 });
 

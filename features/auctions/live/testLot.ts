@@ -1,5 +1,5 @@
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
-import { createTestFacts } from '@/features/auctions/detail/testAuction';
+import { createTestAuctionState } from '@/features/auctions/detail/testAuction';
 import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
 
 /** Creates an auction list item for tests. `amounts` are its bids, highest first. */
@@ -9,5 +9,5 @@ export const createTestLot = (
   ...amounts: number[]
 ) =>
   toLiveAuctionItems([
-    createTestFacts({ listing, auction, bids: amounts.map((amount) => ['rival', amount]) }).auction,
+    createTestAuctionState({ listing, auction, bids: amounts.map((amount) => ['rival', amount]) }).auction,
   ])[0] as LiveAuctionItem;

@@ -8,7 +8,7 @@ import { alert, confirm } from '@/platform/dialog';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import '@/ui/BottomSheetContent';
 import { useAuthStore } from '@/core/session/authStore';
-import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
+import { loadSellWizardDraftForUser, useSellWizardStore } from '@/features/sell/shared/sellDraftStore';
 import { SellerAuctionsScreen } from './SellerAuctionsScreen';
 
 const mockNavigation = {

@@ -13,8 +13,8 @@ import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import type { EmptyStateProps } from '@/ui/EmptyState';
-import { AuctionCard } from './selling/AuctionCard';
 import { AuctionSheets } from './selling/AuctionSheets';
+import { OwnAuctionCard } from './selling/OwnAuctionCard';
 import { getRequestedSheet } from './selling/requestedSheet';
 import { AUCTION_TABS, type AuctionTab, filterAuctionsByTab } from './selling/sellingRules';
 import { useAuctionActions } from './selling/useAuctionActions';
@@ -123,7 +123,7 @@ export function SellerAuctionsScreen() {
           isWon ? (
             <WonCard auction={auction} saleId={purchaseIds.get(auction.listingId)} />
           ) : (
-            <AuctionCard auction={auction} actions={actions} />
+            <OwnAuctionCard auction={auction} actions={actions} />
           )
         }
         controls={permissions.mayManageInventory ? <AddListingButton /> : null}

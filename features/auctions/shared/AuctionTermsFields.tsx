@@ -19,17 +19,17 @@ import {
   type AuctionTermsOptions,
   getAuctionTermsRules,
   getDefaultAuctionTerms,
-  toAuctionSchedule,
+  toNewAuction,
 } from './auctionTerms';
 
-/** Call `validate()` before sending the result of `schedule()`. */
+/** Call `validate()` before sending the result of `toNewAuction()`. */
 export function useAuctionTermsForm(options: AuctionTermsOptions, onChange?: () => void) {
   const [start] = useState(getDefaultAuctionTerms);
   const order = options.hasCustomStartingBid
     ? (['reservePrice', 'startingBid', 'minIncrement', 'buyItNowPrice'] as const)
     : (['reservePrice', 'minIncrement', 'buyItNowPrice'] as const);
   const form = useForm({ initialValues: start, rules: getAuctionTermsRules(options), order, onChange });
-  return { ...form, options, schedule: () => toAuctionSchedule(form.values, options) };
+  return { ...form, options, toNewAuction: () => toNewAuction(form.values, options) };
 }
 
 interface AuctionTermsFieldsProps {

@@ -4,7 +4,7 @@ import {
   getAuctionTermsRules,
   getDefaultAuctionTerms,
   getPlannedAuctionRules,
-  toAuctionSchedule,
+  toNewAuction,
 } from './auctionTerms';
 
 const automatic = { askingPrice: 11_050, hasCustomStartingBid: false };
@@ -59,8 +59,8 @@ test('converts the typed terms, and adds the automatic starting bid', () => {
   const startTime = new Date('2031-01-05T09:07:00Z');
   const values = terms({ startTime, minIncrement: '0', buyItNowPrice: ' ' });
   const sent = { startTime: '2031-01-05T09:07:00.000Z', reservePrice: 10_000, minIncrement: 100 };
-  expect(toAuctionSchedule(values, automatic)).toEqual({ ...sent, startingBid: 7735 });
-  expect(toAuctionSchedule({ ...values, buyItNowPrice: '12,500' }, custom)).toEqual({
+  expect(toNewAuction(values, automatic)).toEqual({ ...sent, startingBid: 7735 });
+  expect(toNewAuction({ ...values, buyItNowPrice: '12,500' }, custom)).toEqual({
     ...sent,
     startingBid: 7000,
     buyItNowPrice: 12_500,

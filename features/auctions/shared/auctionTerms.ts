@@ -70,7 +70,7 @@ export const getAuctionTermsRules = ({ askingPrice, hasCustomStartingBid }: Auct
 });
 
 /** Call this only with valid terms. */
-export function toAuctionSchedule(
+export function toNewAuction(
   terms: AuctionTerms,
   { askingPrice, hasCustomStartingBid }: AuctionTermsOptions,
 ): NewAuction {

@@ -3,7 +3,7 @@ import { nativePartners } from '@/features/content/shared/nativePartners';
 import { AppText } from '@/ui/AppText';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { openWebsitePage } from './openWebsitePage';
+import { navigateToPath } from './navigateToPath';
 
 /** The background is dark in both themes. */
 export const FeaturedBusinesses = () => (
@@ -22,7 +22,7 @@ export const FeaturedBusinesses = () => (
       <Pressable
         key={slug}
         role="button"
-        onPress={() => openWebsitePage(`/business-spotlight/${slug}`)}
+        onPress={() => navigateToPath(`/business-spotlight/${slug}`)}
         style={styles.card}
       >
         <AppText kind="caption" style={styles.soft}>
@@ -41,7 +41,7 @@ export const FeaturedBusinesses = () => (
       Independent businesses. Promotional inclusion does not imply Velostra provides or endorses every
       service.
     </AppText>
-    <Pressable role="button" onPress={() => openWebsitePage('/business-spotlight')} style={styles.all}>
+    <Pressable role="button" onPress={() => navigateToPath('/business-spotlight')} style={styles.all}>
       <AppText kind="link" style={[styles.strong, styles.underlined]}>
         View all partners →
       </AppText>

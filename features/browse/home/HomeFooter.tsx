@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { LinkButton } from '@/ui/LinkButton';
-import { openWebsitePage } from './openWebsitePage';
+import { navigateToPath } from './navigateToPath';
 
 export function HomeFooter() {
   const navigation = useNavigation();
@@ -14,11 +14,11 @@ export function HomeFooter() {
         Buy, sell and manage your cars, with clear routes to the same services and information as our website.
       </AppText>
       <View>
-        <LinkButton label="Browse by make & location" onPress={() => openWebsitePage('/used-cars')} />
+        <LinkButton label="Browse by make & location" onPress={() => navigateToPath('/used-cars')} />
         <LinkButton label="About Velostra" onPress={() => navigation.navigate('About')} />
         <LinkButton label="Pricing" onPress={() => navigation.navigate('Pricing')} />
-        <LinkButton label="Terms & Conditions" onPress={() => openWebsitePage('/terms')} />
-        <LinkButton label="Privacy Policy" onPress={() => openWebsitePage('/privacy-policy')} />
+        <LinkButton label="Terms & Conditions" onPress={() => navigateToPath('/terms')} />
+        <LinkButton label="Privacy Policy" onPress={() => navigateToPath('/privacy-policy')} />
       </View>
       <AppText kind="note">{`© ${new Date().getFullYear()} Velostra. All rights reserved.`}</AppText>
     </View>

@@ -6,7 +6,7 @@ import { AppText } from '@/ui/AppText';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { openWebsitePage } from './openWebsitePage';
+import { navigateToPath } from './navigateToPath';
 
 interface PostSummary {
   id: string;
@@ -28,7 +28,7 @@ export function LatestPosts() {
           key={id}
           role="button"
           aria-label={title}
-          onPress={() => openWebsitePage(`/blog/${pathSegment(slug)}`)}
+          onPress={() => navigateToPath(`/blog/${pathSegment(slug)}`)}
           style={styles.post}
         >
           {coverImage ? <Photo uri={coverImage} icon="newspaper-outline" style={styles.cover} /> : null}

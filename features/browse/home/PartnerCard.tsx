@@ -6,7 +6,7 @@ import { Colors } from '@/ui/colors';
 import { LinkButton } from '@/ui/LinkButton';
 import { Radius } from '@/ui/tokens';
 import { HomeHeading } from './HomeHeading';
-import { openWebsitePage } from './openWebsitePage';
+import { navigateToPath } from './navigateToPath';
 
 const features = [
   {
@@ -39,7 +39,7 @@ export function PartnerCard() {
         </View>
       ))}
       <View>
-        <LinkButton label="Explore Partner Accounts" onPress={() => openWebsitePage('/become-a-partner')} />
+        <LinkButton label="Explore Partner Accounts" onPress={() => navigateToPath('/become-a-partner')} />
         <LinkButton label="Explore Brevanta services" onPress={() => navigation.navigate('Services')} />
       </View>
     </Card>

@@ -9,7 +9,7 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
 import { HomeHeading } from './HomeHeading';
-import { openWebsitePage } from './openWebsitePage';
+import { navigateToPath } from './navigateToPath';
 import { ShortcutChips } from './ShortcutChips';
 import { bodyTypes, categories, collections } from './searchShortcuts';
 
@@ -58,7 +58,7 @@ export function WebsiteHomeDiscovery() {
           <AppText kind="sectionCapitals">Browse by body type</AppText>
           <LinkButton
             label="Read the body type buying guide"
-            onPress={() => openWebsitePage('/used-car-types')}
+            onPress={() => navigateToPath('/used-car-types')}
           />
         </View>
         <View style={styles.grid}>

@@ -6,7 +6,7 @@ import { FeaturedBusinesses } from './FeaturedBusinesses';
 import { HomeFooter } from './HomeFooter';
 import { HomeHeading } from './HomeHeading';
 import { LatestPosts } from './LatestPosts';
-import { openWebsitePage } from './openWebsitePage';
+import { navigateToPath } from './navigateToPath';
 import { PartnerCard } from './PartnerCard';
 import { SellingOptions } from './SellingOptions';
 
@@ -19,7 +19,7 @@ export const WebsiteHomeInformation = () => (
     <View style={styles.posts}>
       <HomeHeading title="Automotive Insights & Market Updates" />
       <LatestPosts />
-      <LinkButton label="View all automotive guides" onPress={() => openWebsitePage('/blog')} />
+      <LinkButton label="View all automotive guides" onPress={() => navigateToPath('/blog')} />
     </View>
     <FeaturedBusinesses />
     <HomeFooter />

@@ -2,8 +2,8 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { NativePage } from '@/navigation/layouts/NativePage';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { ContactCards } from './contact/ContactCards';
+import { ContactForm } from './contact/ContactForm';
 import { CONTACT_TOPIC_SUBJECTS } from './contact/contactRules';
-import { EnquiryForm } from './contact/EnquiryForm';
 import { PageTint } from './parts/PageTint';
 
 export function ContactScreen() {
@@ -11,7 +11,7 @@ export function ContactScreen() {
   return (
     <NativePage isCentred title="Contact Us">
       <PageTint />
-      <EnquiryForm subject={CONTACT_TOPIC_SUBJECTS[topic ?? ''] ?? ''} />
+      <ContactForm subject={CONTACT_TOPIC_SUBJECTS[topic ?? ''] ?? ''} />
       <ContactCards />
     </NativePage>
   );

@@ -8,7 +8,7 @@ import { rethrowAs } from '@/core/requests/errorMessages';
 import { useNow } from '@/core/useNow';
 import { createChatRoom } from '@/data/chat/chatApi';
 import { BackBar } from '@/navigation/layouts/BackBar';
-import { openChat } from '@/navigation/openListingChat';
+import { openChat } from '@/navigation/openChat';
 import { haptics } from '@/platform/haptics';
 import { AppText } from '@/ui/AppText';
 import { Avatar } from '@/ui/Avatar';

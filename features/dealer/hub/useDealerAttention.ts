@@ -1,6 +1,7 @@
+import { settleAll } from '@/core/loading/settleAll';
 import { send } from '@/core/requests/request';
 import { serverNow } from '@/core/requests/serverClock';
-import { settleAll, useAccountCheck } from '@/core/session/useAccountCheck';
+import { useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { useUnreadMessageCount } from '@/data/chat/ChatProvider';
 import { buildAttentionItems } from '@/data/dashboard/attentionItems';

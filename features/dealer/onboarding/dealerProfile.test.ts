@@ -40,7 +40,7 @@ test.each<[string, Partial<NewDealership>, object]>([
     { companyName: 'Harbour Street Cars Ltd', warrantyDetails: '', warrantyOffered: true },
   ],
 ])('creates the profile of %s', (_, changes, sent) => {
-  expect(dealerProfile.toDealerProfile({ ...business, ...changes })).toEqual({
+  expect(dealerProfile.toNewDealerProfile({ ...business, ...changes })).toEqual({
     phone: '01947 496 012',
     description: '',
     financeOffered: true,

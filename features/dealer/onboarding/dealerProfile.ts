@@ -19,7 +19,7 @@ export interface NewDealership {
  * Leaves out empty contact details and company numbers, so that they don't overwrite those of an earlier
  * profile.
  */
-export function toDealerProfile({ businessType, ...business }: NewDealership) {
+export function toNewDealerProfile({ businessType, ...business }: NewDealership) {
   const isCompany = businessType === 'PRIVATE_LIMITED';
   const { companyName, vatNumber, registrationNumber, businessAddress, phone, description, ...services } =
     business;
@@ -41,4 +41,4 @@ export function toDealerProfile({ businessType, ...business }: NewDealership) {
 }
 
 export const saveNewDealership = (business: NewDealership) =>
-  send('PATCH', '/users/dealer-profile', toDealerProfile(business));
+  send('PATCH', '/users/dealer-profile', toNewDealerProfile(business));

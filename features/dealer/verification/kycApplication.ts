@@ -2,8 +2,8 @@ import {
   type DealerKyc,
   getDealerKyc,
   isKycAwaitingReview,
+  isKycCheckoutUnfinished,
   isKycFeePaid,
-  isKycPaymentOutstanding,
 } from '@/data/dealership/dealerKyc';
 import { createPendingPaymentStore } from '@/data/payments/pendingPayments';
 
@@ -46,6 +46,6 @@ export const savePaidFee = (chargedAt?: string | null) =>
 
 export function getKycStage({ kyc, isConfirmingFee }: KycApplication, isEditing: boolean) {
   if (isConfirmingFee) return 'confirming';
-  if (kyc && isKycPaymentOutstanding(kyc)) return 'payment';
+  if (kyc && isKycCheckoutUnfinished(kyc)) return 'payment';
   return kyc && isKycAwaitingReview(kyc) && !isEditing ? 'review' : 'form';
 }

@@ -1,4 +1,4 @@
-import { isEmail } from '@/core/contactUrls';
+import { isEmail } from '@/core/validation';
 
 export interface ReferralForm {
   fullName: string;

@@ -5,8 +5,8 @@ import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
 import { toggleValue } from '@/ui/ChoiceChips';
 import { Section } from '@/ui/Section';
-import { FieldRow } from './FieldRow';
 import type { WarrantyFormState } from './useWarrantyForm';
+import { WarrantyFieldRow } from './WarrantyFieldRow';
 import { LABOUR_RATE_OPTIONS, REPAIR_LIMIT_OPTIONS, vehicleFields, WARRANTY_EXTRAS } from './warrantyFields';
 
 const category = vehicleFields.filter(({ key }) => key === 'vehicleCategory');
@@ -21,9 +21,9 @@ export function CoverSection({ form }: { form: WarrantyFormState }) {
       </AppText>
       <Card padded style={styles.card}>
         {category.map((field) => (
-          <FieldRow key={field.key} field={field} form={form} />
+          <WarrantyFieldRow key={field.key} field={field} form={form} />
         ))}
-        <FieldRow
+        <WarrantyFieldRow
           field={{
             key: 'repairLimit',
             label: 'Single repair limit',
@@ -32,7 +32,7 @@ export function CoverSection({ form }: { form: WarrantyFormState }) {
           }}
           form={form}
         />
-        <FieldRow
+        <WarrantyFieldRow
           field={{
             key: 'labourRate',
             label: 'Labour per hour',

@@ -5,8 +5,8 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
 import { Section } from '@/ui/Section';
-import { FieldRow } from './FieldRow';
 import type { WarrantyFormState } from './useWarrantyForm';
+import { WarrantyFieldRow } from './WarrantyFieldRow';
 import { customerFields } from './warrantyFields';
 
 export function CustomerSection({ form }: { form: WarrantyFormState }) {
@@ -15,7 +15,7 @@ export function CustomerSection({ form }: { form: WarrantyFormState }) {
     <Section title="3. Your contact and address">
       <Card padded style={styles.card}>
         {customerFields.map((field) => (
-          <FieldRow key={field.key} field={field} form={form} />
+          <WarrantyFieldRow key={field.key} field={field} form={form} />
         ))}
       </Card>
       <Button

@@ -5,9 +5,9 @@ import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
 import { FormField } from '@/ui/FormField';
 import { Section } from '@/ui/Section';
-import { FieldRow } from './FieldRow';
 import type { useRegistrationLookup } from './useRegistrationLookup';
 import type { WarrantyFormState } from './useWarrantyForm';
+import { WarrantyFieldRow } from './WarrantyFieldRow';
 import { vehicleFields } from './warrantyFields';
 
 interface VehicleSectionProps {
@@ -22,7 +22,7 @@ const [registration, ...others] = vehicleFields.filter(({ key }) => key !== 'veh
 export const VehicleSection = ({ form, lookup, isLoading }: VehicleSectionProps) => (
   <Section title="2. Your vehicle">
     <Card padded style={styles.card}>
-      {registration ? <FieldRow field={registration} form={form} /> : null}
+      {registration ? <WarrantyFieldRow field={registration} form={form} /> : null}
       <Button
         fullWidth
         variant="outline"
@@ -37,7 +37,7 @@ export const VehicleSection = ({ form, lookup, isLoading }: VehicleSectionProps)
         </AppText>
       ) : null}
       {others.map((field) => (
-        <FieldRow key={field.key} field={field} form={form} />
+        <WarrantyFieldRow key={field.key} field={field} form={form} />
       ))}
       {form.values.knownFaults === 'KNOWN' ? (
         <View ref={form.row('faultDetails')}>

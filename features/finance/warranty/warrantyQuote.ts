@@ -1,5 +1,5 @@
-import { isEmail } from '@/core/contactUrls';
 import { isIsoDate, parseAmount } from '@/core/formats';
+import { isEmail } from '@/core/validation';
 import type { VehicleLookupResult } from '@/data/listings/vehicleLookup';
 import { normalizeVrm } from '@/data/listings/vehicleName';
 import {

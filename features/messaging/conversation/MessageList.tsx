@@ -14,7 +14,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { useNow } from '@/core/useNow';
 import type { ChatMessage, ChatRoom } from '@/data/chat/chatApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
-import { dayLabel } from '@/features/messaging/notifications/notificationRules';
+import { dayLabel } from '@/features/messaging/dayLabel';
 import { nativeContentTarget } from '@/navigation/links/nativeContentTarget';
 import { pageColumn } from '@/ui/pageColumn';
 import { useSheet } from '@/ui/useSheet';

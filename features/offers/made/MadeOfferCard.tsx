@@ -5,7 +5,8 @@ import { agreedPrice, isNoLongerRespondable, type Offer } from '@/data/offers/of
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
 import { OfferActions } from '@/features/offers/negotiation/OfferActions';
-import { OfferAge, OfferPrice } from '@/features/offers/negotiation/OfferPrice';
+import { OfferAge } from '@/features/offers/negotiation/OfferAge';
+import { OfferPrice } from '@/features/offers/negotiation/OfferPrice';
 import type { Negotiations } from '@/features/offers/negotiation/useNegotiations';
 import { CompletePurchaseButton } from '@/features/purchases/shared/CompletePurchaseButton';
 import { AppText } from '@/ui/AppText';

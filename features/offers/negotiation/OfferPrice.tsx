@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { formatPounds, formatTimeAgo } from '@/core/formats';
-import { useNow } from '@/core/useNow';
+import { formatPounds } from '@/core/formats';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 
@@ -43,14 +42,6 @@ export function OfferPrice({
       </View>
     </View>
   );
-}
-
-/** How long ago an offer was made: "5m". */
-export function OfferAge({ since, suffix = '' }: { since: string | null; suffix?: string }) {
-  const now = useNow(60_000);
-  if (!since) return null;
-  const age = formatTimeAgo(since, now, '');
-  return <AppText kind="fact">{age ? age + suffix : 'just now'}</AppText>;
 }
 
 const styles = StyleSheet.create({

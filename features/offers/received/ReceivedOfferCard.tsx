@@ -5,7 +5,8 @@ import { agreedPrice, isDealerOfferRespondable, type Offer } from '@/data/offers
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
 import { OfferActions } from '@/features/offers/negotiation/OfferActions';
-import { OfferAge, OfferPrice } from '@/features/offers/negotiation/OfferPrice';
+import { OfferAge } from '@/features/offers/negotiation/OfferAge';
+import { OfferPrice } from '@/features/offers/negotiation/OfferPrice';
 import { buyerName } from '@/features/offers/negotiation/responseTexts';
 import { AppText } from '@/ui/AppText';
 import { Avatar } from '@/ui/Avatar';

@@ -1,4 +1,8 @@
-import { getMyTransactions, type Transaction, type TransactionStatus } from '@/data/payments/transactions';
+import {
+  getPaymentHistoryPage,
+  type Transaction,
+  type TransactionStatus,
+} from '@/data/payments/transactions';
 import type { IconName } from '@/ui/icons';
 
 /** The types of payments that the purchase history shows. It leaves out others, such as listing fees. */
@@ -26,7 +30,7 @@ export const receiptIcon = ({ status }: Pick<Transaction, 'status'>): IconName =
 type GetPage = (page: number) => Promise<{ items: Transaction[]; hasMore: boolean }>;
 
 /** Loads the next receipts. Skips pages without receipts. The cursor is a page number. */
-export async function getReceipts(cursor = '1', getPage: GetPage = getMyTransactions) {
+export async function getReceipts(cursor = '1', getPage: GetPage = getPaymentHistoryPage) {
   for (let page = Number(cursor); ; page += 1) {
     const { items, hasMore } = await getPage(page);
     const receipts = items.filter(isPurchaseReceipt);

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import {
   type CancellationEvidenceFile,
-  formatFileSize,
+  formatEvidenceSize,
   formatSelectedFiles,
   hasMaxFiles,
   MAX_EVIDENCE_FILES,
-} from '@/data/sales/evidenceRules';
+} from '@/data/sales/saleCancellationRules';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -43,7 +43,7 @@ export const EvidenceCard = ({ files, isRequired, onPick, onRemove }: EvidenceCa
           <AppText kind="rowTitle" numberOfLines={1}>
             {file.name}
           </AppText>
-          <AppText kind="fact">{formatFileSize(file)}</AppText>
+          <AppText kind="fact">{formatEvidenceSize(file)}</AppText>
         </View>
         <IconButton
           accessibilityLabel={`Remove ${file.name}`}

@@ -4,18 +4,18 @@ import { useAction } from '@/core/loading/useAction';
 import { rethrowAs } from '@/core/requests/errorMessages';
 import { isRefusal } from '@/core/requests/retry';
 import {
-  addEvidence,
-  type CancellationEvidenceFile,
-  EVIDENCE_TYPES,
-  getCancellationError,
-  SALE_CANCELLATION_EVIDENCE_REQUIRED,
-} from '@/data/sales/evidenceRules';
-import {
   SALE_CANCELLATION_REASON_LABELS,
   type SaleCancellation,
   type SaleCancellationReason,
 } from '@/data/sales/saleCancellation';
 import { createSaleCancellation } from '@/data/sales/saleCancellationApi';
+import {
+  addEvidence,
+  type CancellationEvidenceFile,
+  EVIDENCE_TYPES,
+  getCancellationError,
+  SALE_CANCELLATION_EVIDENCE_REQUIRED,
+} from '@/data/sales/saleCancellationRules';
 import { convertAndCompress } from '@/data/uploads';
 import { alert } from '@/platform/dialog';
 import { pickDocuments } from '@/platform/documentPicker';

@@ -4,7 +4,7 @@ import type { VehicleLookupResult } from '@/data/listings/vehicleLookup';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
 import { type VehicleValuation, validServerQuote } from '@/features/sell/valuation/vehicleValuation';
-import { readNumber } from '@/features/sell/wizard/form/fieldKinds';
+import { parseNumber } from '@/features/sell/wizard/form/fieldKinds';
 import type { SellCarFlowPrefill } from '@/features/sell/wizard/form/sellForm';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleValues';
 
@@ -27,7 +27,7 @@ const inputFilters: Partial<Record<LandingField, (input: string) => string>> = {
   year: (input) => input.replace(/\D/g, '').slice(0, 4),
 };
 
-const readYear = (input: string) => readNumber(input, { min: 1900, max: new Date().getFullYear() + 1 });
+const readYear = (input: string) => parseNumber(input, { min: 1900, max: new Date().getFullYear() + 1 });
 
 export const toPrefill = ({ fields, record, guide }: Landing): SellCarFlowPrefill => ({
   ...record,
@@ -35,7 +35,7 @@ export const toPrefill = ({ fields, record, guide }: Landing): SellCarFlowPrefil
   make: fields.make || undefined,
   model: fields.model || undefined,
   year: readYear(fields.year) ?? undefined,
-  mileage: readNumber(fields.mileage) ?? undefined,
+  mileage: parseNumber(fields.mileage) ?? undefined,
   valuation: guide ?? undefined,
 });
 
@@ -109,7 +109,7 @@ export function createSellLandingStore() {
     const make = fields.make.trim();
     const model = fields.model.trim();
     const year = readYear(fields.year);
-    const mileage = readNumber(fields.mileage, { max: 3_000_000 });
+    const mileage = parseNumber(fields.mileage, { max: 3_000_000 });
     if (!make || !model || year === null || mileage === null) {
       return store.setState({
         message: 'Enter the make, actual model, valid year and mileage before requesting a valuation.',

@@ -1,5 +1,5 @@
 import { getCurrentUserId } from '@/core/session/authStore';
-import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
+import { loadSellWizardDraftForUser, useSellWizardStore } from '@/features/sell/shared/sellDraftStore';
 import { restoreDraft } from '@/features/sell/wizard/draft/draftForm';
 
 async function clearDraftOfListing(listingId: string): Promise<void> {

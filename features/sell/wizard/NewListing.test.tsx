@@ -2,14 +2,14 @@ import { useIsFocused } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import type { AuthUser } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
-import { useSellWizardStore } from '@/data/sellDraftStore';
 import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
+import { useSellWizardStore } from '@/features/sell/shared/sellDraftStore';
 import { showDialog } from '@/platform/showDialog';
 import { createSellForm } from './form/formValues';
 import { WizardScreen } from './layout/WizardScreen';
 import { NewListing } from './NewListing';
-import { sampleForm } from './sampleForm';
 import type { SellWizard } from './sellWizard';
+import { createTestForm } from './testForm';
 
 jest.mock('@/platform/showDialog');
 jest.mock('./layout/WizardScreen', () => ({ WizardScreen: jest.fn(() => null) }));
@@ -59,7 +59,7 @@ test('a form below another one continues with the latest draft when the seller r
 test('clears the form after its listing was changed elsewhere', async () => {
   useAuthStore.setState({ isAuthenticated: true, user: { id: 'anna' } as AuthUser });
   jest.mocked(showDialog).mockResolvedValueOnce('fresh');
-  render(<NewListing userId="anna" form={sampleForm([])} />);
+  render(<NewListing userId="anna" form={createTestForm([])} />);
   await waitForAutosave();
   act(() => getNewestWizard().setState({ saved: { vrm: 'KY19ZRD', since: 1, listingId: 'l1' } }));
   await act(() => clearListingDraft('l1'));

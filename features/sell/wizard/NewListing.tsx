@@ -1,7 +1,7 @@
 import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { AppState, StyleSheet } from 'react-native';
-import { useSellWizardStore } from '@/data/sellDraftStore';
+import { useSellWizardStore } from '@/features/sell/shared/sellDraftStore';
 import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';

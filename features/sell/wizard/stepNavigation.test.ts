@@ -3,16 +3,16 @@ import { alert } from '@/platform/dialog';
 import { getVisibleFieldError } from './fieldErrors';
 import type { SellForm } from './form/sellForm';
 import { checkReadyToPublish } from './publishing/checkReadyToPublish';
-import { sampleForm } from './sampleForm';
 import { createSellWizard, type SellWizard } from './sellWizard';
 import { goToPreviousStep, goToStep, handleNext } from './stepNavigation';
+import { createTestForm } from './testForm';
 
 jest.mock('@/platform/dialog');
 beforeEach(() => jest.clearAllMocks());
 
 const photos = Array.from({ length: 10 }, (_, index) => `https://photos.example/${index}.jpg`);
 const listing = { id: 'l1', status: 'ACTIVE' } as ApiListing;
-const createWizard = (answers: Partial<SellForm> = {}) => createSellWizard(sampleForm(photos, answers));
+const createWizard = (answers: Partial<SellForm> = {}) => createSellWizard(createTestForm(photos, answers));
 const getCurrentStep = (wizard: SellWizard) => wizard.getState().currentStep;
 const getNotice = (wizard: SellWizard) => wizard.getState().missingFieldNotice;
 const getAlertTitle = () => jest.mocked(alert).mock.lastCall?.[0].title;
@@ -69,7 +69,7 @@ test('a Cat B vehicle can only be sold at auction', () => {
 });
 
 test('an edited retail listing can’t become an auction, and the dialog says what to do instead', () => {
-  const form = sampleForm(photos);
+  const form = createTestForm(photos);
   const wizard = createSellWizard({ ...form, writeOffCat: 'CAT_B' }, { edited: { listing, form } });
   handleNext(wizard);
   expect(jest.mocked(alert).mock.lastCall?.[0].message).toMatch(/Withdraw this listing/);
@@ -88,7 +88,7 @@ test('the step can’t change during a damage report or while publishing', () =>
 });
 
 test('an edit ignores errors in locked fields, but not removed photos', () => {
-  const form = sampleForm(photos.slice(6), { listingType: 'AUCTION', reservePrice: '' });
+  const form = createTestForm(photos.slice(6), { listingType: 'AUCTION', reservePrice: '' });
   const wizard = createSellWizard({ ...form, vrm: 'Q', price: '' }, { edited: { listing, form } });
   expect(checkReadyToPublish(wizard)).toBe(true);
   wizard.change({ images: form.images.slice(1) });
@@ -96,7 +96,7 @@ test('an edit ignores errors in locked fields, but not removed photos', () => {
 });
 
 test('an edit ignores errors that the listing already had, until the field is changed', () => {
-  const form = sampleForm(photos, {
+  const form = createTestForm(photos, {
     mechanicalIssues: 'Not declared by seller',
     departedRelOther: '',
     doors: '',

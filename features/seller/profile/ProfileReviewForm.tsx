@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
-import { reviewSeller } from '@/features/seller/sellerApi';
+import { sendProfileReview } from '@/features/seller/sellerApi';
 import { openSignIn } from '@/navigation/gates/openSignIn';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
@@ -30,7 +30,7 @@ export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormP
 
   async function save() {
     setIsSaved(false);
-    if (!(await saving.run(() => reviewSeller(profileUserId, rating, comment)))) return;
+    if (!(await saving.run(() => sendProfileReview(profileUserId, rating, comment)))) return;
     form.set({ comment: '' });
     setIsSaved(true);
     onSaved();

@@ -5,7 +5,7 @@ import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { formatProviderRating, getProviderName } from '@/features/services/jobs/jobTexts';
-import { openChat } from '@/navigation/openListingChat';
+import { openChat } from '@/navigation/openChat';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { SideBySide } from '@/ui/SideBySide';

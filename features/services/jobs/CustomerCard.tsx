@@ -5,7 +5,7 @@ import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { getFullName } from '@/core/session/accountMapping';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { openChat } from '@/navigation/openListingChat';
+import { openChat } from '@/navigation/openChat';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { TextLink } from '@/ui/TextLink';

@@ -28,7 +28,7 @@ export function AlsoAuctionSheet({ visible, listing, onClose, reload }: AlsoAuct
 
   async function create() {
     if (!form.validate()) return;
-    if (!(await creating.run(() => alsoAuction(listing.id, form.schedule())))) return;
+    if (!(await creating.run(() => alsoAuction(listing.id, form.toNewAuction())))) return;
     haptics.success();
     onClose();
     void alert(AUCTION_SUBMITTED_NOTICE);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { validatePostcode } from '@/core/contactUrls';
 import { formatCount, parseAmount } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
+import { validatePostcode } from '@/core/validation';
 import { markListingSold, type SaleDetails } from '@/data/listings/ownListingActions';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';

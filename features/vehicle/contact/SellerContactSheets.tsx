@@ -2,8 +2,8 @@ import { useChat } from '@/data/chat/ChatProvider';
 import type { CarListing } from '@/data/listings/carListing';
 import { vehicleDisplayName } from '@/data/listings/vehicleName';
 import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
+import { AutomatedChatSheet } from './AutomatedChatSheet';
 import { EnquireModal } from './EnquireModal';
-import { SellerChatSheet } from './SellerChatSheet';
 import type { SellerContact } from './useSellerContact';
 
 interface SellerContactSheetsProps {
@@ -17,7 +17,7 @@ export function SellerContactSheets({ vehicle, contact: { sheet, isAvailable } }
   const openAfterLoading = useAsyncNavigation();
   if (!vehicle.seller) {
     return (
-      <SellerChatSheet
+      <AutomatedChatSheet
         visible={sheet.visible}
         onClose={sheet.close}
         vehicle={vehicle}

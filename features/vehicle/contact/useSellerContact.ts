@@ -2,7 +2,7 @@ import type { CarListing } from '@/data/listings/carListing';
 import { alertOwnVehicle, useIsSeller } from '@/features/vehicle/ownVehicle';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { useSheet } from '@/ui/useSheet';
-import type { Availability } from './cannedChat';
+import type { Availability } from './automatedChat';
 
 export interface SellerContact {
   /**

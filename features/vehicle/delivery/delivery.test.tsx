@@ -5,7 +5,7 @@ import type { DeliveryQuote } from '@/data/deliveries/deliveryRequestsApi';
 import { deliveryRadiusError, formatDeliveryFee, formatDeliveryRoute } from '@/data/deliveries/deliveryRules';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { LocationProvider } from '@/data/location/LocationProvider';
-import { deliveriesIn, priceDelivery } from '@/dev-server/deliveries/records';
+import { deliveryRequestsIn, priceDelivery } from '@/dev-server/deliveries/records';
 import type { DevServer } from '@/dev-server/devServer';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
@@ -59,7 +59,7 @@ beforeAll(async () => {
     ({ id, status, sellerId }) =>
       status === 'ACTIVE' &&
       sellerId &&
-      !deliveriesIn(devServer.state).some(({ listingId }) => listingId === id),
+      !deliveryRequestsIn(devServer.state).some(({ listingId }) => listingId === id),
   );
   car = Object.assign(found as Listing, {
     deliveryAvailable: true,
@@ -121,7 +121,7 @@ test('lets the user correct an unknown postcode, and creates one request despite
       message: expect.stringContaining(`Estimated cost: ${cost}. The seller`),
     }),
   );
-  const requests = deliveriesIn(devServer.state).filter(({ listingId }) => listingId === car.id);
+  const requests = deliveryRequestsIn(devServer.state).filter(({ listingId }) => listingId === car.id);
   expect(requests).toMatchObject([
     {
       buyerId: accountIdOf(devServer, buyer),

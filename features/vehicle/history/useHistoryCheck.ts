@@ -13,7 +13,7 @@ import {
   waitForHistoryCheck,
 } from '@/data/historyChecks/buyHistoryCheck';
 import type { HpiSummary } from '@/data/historyChecks/historyApi';
-import { historyPayments } from '@/data/historyChecks/historyPayments';
+import { historyCheckPayments } from '@/data/historyChecks/historyCheckPayments';
 import { getHistoryStage } from '@/data/historyChecks/historyRules';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { haptics } from '@/platform/haptics';
@@ -26,7 +26,7 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
   const navigation = useNavigation();
   const isGuest = !useAuthStore(selectCurrentUserId);
   const historyCheck = useLoad(() => getHistoryCheck({ id, vrm }), { key: vrm ?? '', enabled: !isGuest });
-  const payment = useLoad(() => historyPayments.load(id), { enabled: !isGuest });
+  const payment = useLoad(() => historyCheckPayments.load(id), { enabled: !isGuest });
   /** The report that was last passed to `showReport`, used until `historyCheck` has loaded it. */
   const [purchasedSummary, setPurchasedSummary] = useState<HpiSummary | null>(null);
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);

@@ -22,7 +22,7 @@ import { Radius } from '@/ui/tokens';
 import { AboutVehicle } from './AboutVehicle';
 import { BuyingNotes } from './BuyingNotes';
 import { HeroActions } from './HeroActions';
-import { KeyFigures } from './KeyFigures';
+import { KeyFacts } from './KeyFacts';
 import { defaultFinanceTerms } from './monthlyPayment';
 import { VehicleGallery } from './VehicleGallery';
 import { VehicleOrigin } from './VehicleOrigin';
@@ -71,7 +71,7 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
           <VehicleSummary vehicle={vehicle} terms={terms} />
           <OfferStatusNote vehicle={vehicle} offer={offer} />
           <VehicleOrigin vehicle={vehicle} />
-          <KeyFigures vehicle={vehicle} isCaravan={isCaravan} />
+          <KeyFacts vehicle={vehicle} isCaravan={isCaravan} />
           <BuyingNotes vehicle={vehicle} />
           <AboutVehicle description={vehicle.description} record={record} />
           {isFirstRenderDone ? (

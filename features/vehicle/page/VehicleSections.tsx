@@ -7,9 +7,9 @@ import type { OfferStatus } from '@/data/offers/offer';
 import type { SellerContact } from '@/features/vehicle/contact/useSellerContact';
 import { DeliverySection } from '@/features/vehicle/delivery/DeliverySection';
 import { HistoryStatusLine } from '@/features/vehicle/history/HistoryStatusLine';
-import { InspectionCard } from '@/features/vehicle/history/InspectionCard';
 import { useHistoryCheck } from '@/features/vehicle/history/useHistoryCheck';
 import { VehicleHistory } from '@/features/vehicle/history/VehicleHistory';
+import { RequestInspectionCard } from '@/features/vehicle/page/RequestInspectionCard';
 import { ConditionReport } from '@/features/vehicle/shared/damage/ConditionReport';
 import { BuyerVehicleFacts } from '@/features/vehicle/shared/facts/BuyerVehicleFacts';
 import { AppText } from '@/ui/AppText';
@@ -67,7 +67,7 @@ export function VehicleSections({
       ) : null}
       <View style={styles.checks}>
         <HistoryStatusLine history={history} />
-        <InspectionCard vehicle={vehicle} />
+        <RequestInspectionCard vehicle={vehicle} />
       </View>
       {vehicle.deliveryAvailable ? <DeliverySection vehicle={vehicle} offerStatus={offerStatus} /> : null}
     </>

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { createTestFacts, minutesFromNoon } from '@/features/auctions/detail/testAuction';
+import { createTestAuctionState, minutesFromNoon } from '@/features/auctions/detail/testAuction';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { AuctionConsole } from './AuctionConsole';
 
@@ -11,8 +11,8 @@ jest.mock('@react-navigation/native', () => ({
 
 test('keeps the typed amount if the auction is extended after its end time', () => {
   const consoleAt = (now: number) => {
-    const facts = createTestFacts({ now: Date.parse(minutesFromNoon(now)) });
-    return <AuctionConsole live={{ ...facts, getLatest: () => facts } as LiveAuction} />;
+    const state = createTestAuctionState({ now: Date.parse(minutesFromNoon(now)) });
+    return <AuctionConsole live={{ ...state, getLatest: () => state } as LiveAuction} />;
   };
   const { rerender } = render(consoleAt(59));
   fireEvent.changeText(screen.getByLabelText('Custom amount'), '1500');

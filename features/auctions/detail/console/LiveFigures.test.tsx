@@ -1,5 +1,5 @@
 import { render } from '@testing-library/react-native';
-import { createTestFacts } from '@/features/auctions/detail/testAuction';
+import { createTestAuctionState } from '@/features/auctions/detail/testAuction';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { announce } from '@/platform/announce';
 import { LiveFigures } from './LiveFigures';
@@ -12,7 +12,7 @@ jest.mock('@/platform/announce');
 
 test('announces once that the user has been outbid, with the new price', () => {
   const figures = (...bids: [bidderId: string, amount: number][]) => (
-    <LiveFigures live={createTestFacts({ bids }) as LiveAuction} />
+    <LiveFigures live={createTestAuctionState({ bids }) as LiveAuction} />
   );
   const own: [string, number] = ['dealer', 2000];
   const { rerender } = render(figures(['rival', 1900]));

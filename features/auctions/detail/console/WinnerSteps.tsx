@@ -14,7 +14,7 @@ export function WinnerSteps({ live }: { live: LiveAuction }) {
       {auction.buyerFeePaid ? (
         <ConsoleNote icon="trophy" color={Colors.success} title="You Won!" />
       ) : (
-        <FeeDue deadline={auction.buyerFeeDeadlineAt} />
+        <FeeDeadline deadline={auction.buyerFeeDeadlineAt} />
       )}
       {auction.buyerRefusedAt ? (
         <StatusNote
@@ -61,7 +61,7 @@ export function WinnerSteps({ live }: { live: LiveAuction }) {
   );
 }
 
-function FeeDue({ deadline }: { deadline: string | null | undefined }) {
+function FeeDeadline({ deadline }: { deadline: string | null | undefined }) {
   const left = formatBuyerFeeRemaining(deadline, useNow(30_000));
   return (
     <ConsoleNote

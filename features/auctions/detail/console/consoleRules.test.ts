@@ -1,4 +1,4 @@
-import { createTestFacts, viewers } from '@/features/auctions/detail/testAuction';
+import { createTestAuctionState, viewers } from '@/features/auctions/detail/testAuction';
 import { getAuctionPrice } from './consoleRules';
 
 const bids: [string, number][] = [['rival', 2100.5]];
@@ -17,5 +17,7 @@ test.each([
     { label: 'FINAL BID', amount: '£2,600' },
   ],
 ] as const)('the price shown %s', (_, options, price) =>
-  expect(getAuctionPrice(createTestFacts(options as Parameters<typeof createTestFacts>[0]))).toEqual(price),
+  expect(
+    getAuctionPrice(createTestAuctionState(options as Parameters<typeof createTestAuctionState>[0])),
+  ).toEqual(price),
 );

@@ -1,5 +1,5 @@
 import { formatPounds } from '@/core/formats';
-import type { AuctionFacts } from '@/features/auctions/detail/auctionRules';
+import type { AuctionState } from '@/features/auctions/detail/auctionRules';
 import type { ConsoleState } from '@/features/auctions/detail/bidRules';
 import type { Viewer } from '@/features/auctions/detail/useViewer';
 import type { IconName } from '@/ui/icons';
@@ -11,8 +11,8 @@ interface AuctionPrice {
   next?: string;
 }
 
-export function getAuctionPrice(facts: AuctionFacts): AuctionPrice {
-  const { phase, hasBids, isSeller, shownBid, minimumBid, auctionResult } = facts;
+export function getAuctionPrice(state: AuctionState): AuctionPrice {
+  const { phase, hasBids, isSeller, shownBid, minimumBid, auctionResult } = state;
   if (auctionResult) {
     const { winningBidAmount } = auctionResult;
     return {

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { createTestFacts, minutesFromNoon, viewers } from '@/features/auctions/detail/testAuction';
+import { createTestAuctionState, minutesFromNoon, viewers } from '@/features/auctions/detail/testAuction';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { AuctionNotices } from './AuctionNotices';
 
@@ -25,13 +25,13 @@ test.each<[string, Partial<Auction>, keyof typeof viewers, boolean]>([
 ])(
   'shows the seller of an ended auction a link to My Auctions, unless they decide on this page: %s',
   (_state, auction, viewer, hasButton) => {
-    const facts = createTestFacts({
+    const state = createTestAuctionState({
       auction,
       listing: { status: 'DRAFT' },
       bids: [['dealer', 1500]],
       viewer: viewers[viewer],
     });
-    render(<AuctionNotices live={facts as LiveAuction} />);
+    render(<AuctionNotices live={state as LiveAuction} />);
     expect(screen.queryByText('Next steps in My Auctions') !== null).toBe(hasButton);
   },
 );

@@ -9,11 +9,11 @@ import { SellerTab } from '@/features/auctions/detail/tabs/SellerTab';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { isSecureUrl } from '@/platform/safeUrl';
 import { Chips } from '@/ui/Chips';
+import { AcceptBidCard } from './AcceptBidCard';
 import { AuctionGallery } from './AuctionGallery';
 import { AuctionNotices } from './AuctionNotices';
 import { BiddingNotes } from './BiddingNotes';
-import { BuyItNowOffer } from './BuyItNowOffer';
-import { OfferPanel } from './OfferPanel';
+import { BuyItNowCard } from './BuyItNowCard';
 import { OwnBids } from './OwnBids';
 
 interface AuctionSectionsProps {
@@ -40,8 +40,8 @@ export function AuctionSections({ listing, live, hasScrolled }: AuctionSectionsP
       <AuctionNotices live={live} />
       {/* The console shows the Buy It Now request instead of the `SellerBox`, so show the box here. */}
       {live.may.replyToBuyItNow ? <SellerBox live={live} /> : null}
-      <OfferPanel live={live} />
-      <BuyItNowOffer live={live} />
+      <AcceptBidCard live={live} />
+      <BuyItNowCard live={live} />
       {isBidding ? (
         <>
           <OwnBids live={live} />

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { getBidCancelDeadline } from '@/data/auctions/auctionDeadlines';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { TimeToCancel } from '@/features/auctions/own/bids/TimeToCancel';
+import { TimeLeftToCancel } from '@/features/auctions/own/bids/TimeLeftToCancel';
 import { PageSection } from '@/features/vehicle/shared/PageSection';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
@@ -23,7 +23,7 @@ export function OwnBids({ live }: { live: LiveAuction }) {
           <View key={bid.id} style={styles.bid}>
             <View style={styles.texts}>
               <AppText kind="rowTitle">{`Bid of ${formatPounds(bid.amount, 'asGiven')}`}</AppText>
-              <TimeToCancel until={getBidCancelDeadline(bid.createdAt, live.auction.endTime)} />
+              <TimeLeftToCancel until={getBidCancelDeadline(bid.createdAt, live.auction.endTime)} />
             </View>
             <Button
               size="sm"

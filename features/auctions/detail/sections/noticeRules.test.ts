@@ -1,5 +1,5 @@
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
-import { createTestFacts, minutesFromNoon, viewers } from '@/features/auctions/detail/testAuction';
+import { createTestAuctionState, minutesFromNoon, viewers } from '@/features/auctions/detail/testAuction';
 import { getAuctionNotices } from './noticeRules';
 
 const ended: Partial<Auction> = { status: 'ENDED' };
@@ -19,7 +19,7 @@ const planned = (status: AuctionListing['status']) => ({
   viewer: viewers.seller,
 });
 
-test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
+test.each<[string, Parameters<typeof createTestAuctionState>[0], string[]]>([
   ['running', { bids: below }, []],
   ['running, for the seller', { viewer: viewers.seller }, [`${own} Bids appear in real time.`]],
   [
@@ -89,5 +89,5 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
     [],
   ],
 ])('the notices of an auction that is %s', (_, options, texts) =>
-  expect(getAuctionNotices(createTestFacts(options)).map(({ text }) => text)).toEqual(texts),
+  expect(getAuctionNotices(createTestAuctionState(options)).map(({ text }) => text)).toEqual(texts),
 );

@@ -1,6 +1,6 @@
 import { formatPounds, formatShortDateTime } from '@/core/formats';
 import { getStartBlocker } from '@/data/auctions/auctionTexts';
-import type { AuctionFacts, AuctionResult } from '@/features/auctions/detail/auctionRules';
+import type { AuctionResult, AuctionState } from '@/features/auctions/detail/auctionRules';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 
@@ -37,15 +37,15 @@ const resultNotices: Record<AuctionResult['outcome'], (amount: string) => Notice
   noBids: () => ({ tone: 'over', icon: 'hammer-outline', text: 'Auction ended with no bids placed.' }),
 };
 
-export function getAuctionNotices(facts: AuctionFacts): Notice[] {
-  const { auction, phase, startsAt, isSeller, antiSnipeActive, auctionResult, may } = facts;
+export function getAuctionNotices(state: AuctionState): Notice[] {
+  const { auction, phase, startsAt, isSeller, antiSnipeActive, auctionResult, may } = state;
   const { linkedListingId, linkedListing } = auction.listing ?? {};
   const isOnRetail = linkedListing?.type === 'CLASSIFIED' && (linkedListing.status ?? 'ACTIVE') === 'ACTIVE';
   const notices: Notice[] = [];
   if (phase === 'cancelled') {
     notices.push({ tone: 'failed', icon: 'ban', text: 'This auction has been cancelled by the seller.' });
   }
-  // For a seller who can still accept the highest bid, `OfferPanel` shows the result.
+  // For a seller who can still accept the highest bid, `AcceptBidCard` shows the result.
   if (auctionResult && !may.acceptBid) {
     const result = resultNotices[auctionResult.outcome](
       formatPounds(auctionResult.winningBidAmount, 'asGiven'),

@@ -11,14 +11,14 @@ export function useCancelBid({ getLatest, reload }: LiveAuction) {
   });
 
   async function cancelOwnBid(bidId: string) {
-    const facts = getLatest();
-    if (!facts?.viewer.mayBid) {
+    const state = getLatest();
+    if (!state?.viewer.mayBid) {
       return alert({
         title: 'View-only access',
         message: 'Your dealership role does not allow auction bidding.',
       });
     }
-    if (facts.phase !== 'biddingOpen') {
+    if (state.phase !== 'biddingOpen') {
       return alert({
         title: 'Auction ended',
         message: 'Bids can no longer be cancelled while the result is being finalised.',

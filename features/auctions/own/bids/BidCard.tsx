@@ -7,7 +7,7 @@ import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 import { StatusCard } from '@/ui/StatusCard';
 import { bidBadge, bidLinkLabel, getDisplayAmount, isCancelable, mapRawBid, type PlacedBid } from './bidRows';
-import { TimeToCancel } from './TimeToCancel';
+import { TimeLeftToCancel } from './TimeLeftToCancel';
 import type { BidActions } from './useBidActions';
 import { WonBid } from './WonBid';
 
@@ -36,7 +36,7 @@ export function BidCard({ bid, actions }: { bid: PlacedBid; actions: BidActions 
         {row.isWinner ? <WonBid row={row} actions={actions} /> : null}
         {permissions.mayBid && isCancelable(row, now) ? (
           <View style={styles.cancel}>
-            <TimeToCancel until={row.cancelableUntil} />
+            <TimeLeftToCancel until={row.cancelableUntil} />
             <Button
               size="sm"
               variant="outline"

@@ -66,7 +66,7 @@ export function CreateAuctionSheet({
     if (!listing || !form.validate()) return;
     const isOnRetail = listing.status === 'ACTIVE';
     const send = isOnRetail ? alsoAuction : createAuction;
-    if (!(await creating.run(() => send(listing.id, form.schedule())))) return;
+    if (!(await creating.run(() => send(listing.id, form.toNewAuction())))) return;
     // Clear an unfinished selling form for this listing: submitting it would overwrite the auction's terms.
     void clearListingDraft(listing.id);
     haptics.success();

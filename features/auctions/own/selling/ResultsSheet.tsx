@@ -24,7 +24,12 @@ import { FactRow } from '@/ui/FactRow';
 import { FigureCells } from '@/ui/FigureCells';
 import { SideBySide } from '@/ui/SideBySide';
 import { StatusNote } from '@/ui/StatusNote';
-import { getAuctionOutcome, isPlannedOrLive, OUTCOME_WAITING_TEXTS, pounds } from './sellingRules';
+import {
+  formatPoundsOrDash,
+  getAuctionOutcome,
+  isPlannedOrLive,
+  OUTCOME_WAITING_TEXTS,
+} from './sellingRules';
 import { UnsoldOptions } from './UnsoldOptions';
 import type { AuctionActions } from './useAuctionActions';
 
@@ -112,15 +117,15 @@ export function ResultsSheet({ auction, actions }: { auction: Auction; actions: 
       ) : null}
       <FigureCells
         cells={[
-          { label: 'WINNING BID', value: pounds(auction.winningBidAmount) },
+          { label: 'WINNING BID', value: formatPoundsOrDash(auction.winningBidAmount) },
           { label: 'TOTAL BIDS', value: formatCount(listing?._count?.bids ?? listing?.bids?.length ?? 0) },
-          { label: 'RESERVE', value: pounds(auction.reservePrice) },
+          { label: 'RESERVE', value: formatPoundsOrDash(auction.reservePrice) },
         ]}
       />
       <View>
         <FactRow dense label="Started" value={formatShortDateTime(auction.startTime)} />
         <FactRow dense label="Ended" value={formatShortDateTime(auction.endTime)} />
-        <FactRow dense label="Starting Bid" value={pounds(auction.startingBid)} />
+        <FactRow dense label="Starting Bid" value={formatPoundsOrDash(auction.startingBid)} />
       </View>
       {winnerId ? (
         <AppText kind="note">{`${getSellerStageLabel(stage)}: ${getSellerStageHint(stage)}`}</AppText>

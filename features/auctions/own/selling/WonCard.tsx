@@ -42,7 +42,7 @@ export function WonCard({ auction, saleId }: WonCardProps) {
         onPress={openPurchase ?? openAuction}
         actionLabel={openPurchase && 'Open purchase record'}
       >
-        {buyerFeePaid ? null : <FeeDue deadline={buyerFeeDeadlineAt} />}
+        {buyerFeePaid ? null : <FeeDeadline deadline={buyerFeeDeadlineAt} />}
         {openPurchase ? (
           <SideBySide>
             <Button size="sm" fullWidth variant="outline" label="Purchase details" onPress={openPurchase} />
@@ -54,7 +54,7 @@ export function WonCard({ auction, saleId }: WonCardProps) {
   );
 }
 
-function FeeDue({ deadline }: { deadline: Auction['buyerFeeDeadlineAt'] }) {
+function FeeDeadline({ deadline }: { deadline: Auction['buyerFeeDeadlineAt'] }) {
   const left = formatBuyerFeeRemaining(deadline, useNow(30_000));
   return (
     <StatusNote

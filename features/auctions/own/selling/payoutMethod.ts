@@ -1,9 +1,9 @@
 import { request } from '@/core/requests/request';
-import { getPayoutStatus } from '@/data/payments/payoutAccount';
+import { getPayoutAccountStatus } from '@/data/payments/payoutAccount';
 
 /** The seller needs a Stripe account or bank details to receive a bonus. */
 export async function hasPayoutMethod(): Promise<boolean> {
-  if ((await getPayoutStatus()).onboardingComplete) return true;
+  if ((await getPayoutAccountStatus()).onboardingComplete) return true;
   const { bankAccountNumber } = await request<{ bankAccountNumber?: string | null }>('GET', '/users/me');
   return Boolean(bankAccountNumber);
 }

@@ -9,7 +9,8 @@ import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 
 /** Formats an amount from the server, where 0 means that there is none. */
-export const pounds = (value: unknown): string => formatPounds(numberFrom(value) || null, 'asGiven');
+export const formatPoundsOrDash = (value: unknown): string =>
+  formatPounds(numberFrom(value) || null, 'asGiven');
 
 export const AUCTION_TABS = ['ALL', 'LIVE', 'SCHEDULED', 'ENDED', 'WON'] as const;
 export type AuctionTab = (typeof AUCTION_TABS)[number];
@@ -37,11 +38,12 @@ export const sellingBadge = (auction: Auction, now: number) =>
     : auctionStatusBadge(auction);
 
 export function getDisplayPrice(auction: Auction): { figure: string; figureLabel: string } {
-  if (hasSale(auction)) return { figure: pounds(auction.winningBidAmount), figureLabel: 'Sold for' };
+  if (hasSale(auction))
+    return { figure: formatPoundsOrDash(auction.winningBidAmount), figureLabel: 'Sold for' };
   const bid = getHighestBid(auction);
   return bid
-    ? { figure: pounds(bid.amount), figureLabel: 'Current bid' }
-    : { figure: pounds(auction.startingBid), figureLabel: 'Starting bid' };
+    ? { figure: formatPoundsOrDash(bid.amount), figureLabel: 'Current bid' }
+    : { figure: formatPoundsOrDash(auction.startingBid), figureLabel: 'Starting bid' };
 }
 
 export const hasSale = ({ status, winnerId, buyerRefusedAt }: Auction): boolean =>
@@ -122,7 +124,7 @@ export function getAuctionOutcome(auction: Auction, now: number): AuctionOutcome
   if (isAwaitingDecision(auction, now)) {
     return {
       title: 'Provisionally Sold — Your Decision',
-      subtitle: `Highest offer ${pounds(highest)}. Accept, re-list in auction or list on Retail.`,
+      subtitle: `Highest offer ${formatPoundsOrDash(highest)}. Accept, re-list in auction or list on Retail.`,
       tone: 'waiting',
       next: 'decide',
     };

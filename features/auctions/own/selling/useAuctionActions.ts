@@ -9,7 +9,7 @@ import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { useRecordSheet } from '@/ui/useSheet';
 import { hasPayoutMethod } from './payoutMethod';
-import { hasSale, isPlannedOrLive, pounds } from './sellingRules';
+import { formatPoundsOrDash, hasSale, isPlannedOrLive } from './sellingRules';
 
 /** The initial values of the form that lists a vehicle on Retail during its auction. */
 export interface RetailListingDraft {
@@ -23,7 +23,7 @@ async function closeIfConfirmed(
   { id, buyItNowPendingBuyerId, buyItNowPrice }: Auction,
   runClosing: (close: () => Promise<void>) => Promise<boolean>,
 ): Promise<boolean> {
-  const request = buyItNowPendingBuyerId ? buyItNowRequestWarning(pounds(buyItNowPrice)) : '';
+  const request = buyItNowPendingBuyerId ? buyItNowRequestWarning(formatPoundsOrDash(buyItNowPrice)) : '';
   const isConfirmed = await confirm({
     title: 'Close Bids',
     message: `Close this auction now? Bidding will end immediately and a winner will be determined if the reserve has been met. This cannot be undone.${request}`,

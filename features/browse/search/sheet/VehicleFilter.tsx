@@ -7,7 +7,7 @@ import { FilterRow } from '@/ui/FilterRow';
 import { TextField } from '@/ui/TextField';
 import { FilterSection } from './FilterSection';
 import type { FiltersProps } from './MainFilters';
-import type { VehiclePicker } from './VehiclePickers';
+import type { VehiclePickerName } from './VehiclePickers';
 
 interface VehicleFilterProps extends FiltersProps {
   options: readonly VehicleSearchOption[];
@@ -17,11 +17,11 @@ interface VehicleFilterProps extends FiltersProps {
 /** A model belongs to one make, so it can only be chosen once a single make is selected. */
 export function VehicleFilter({ filters, changeFilters, options, counts }: VehicleFilterProps) {
   const { makes, model, variant } = filters;
-  const [picker, setPicker] = useState<VehiclePicker | null>(null);
+  const [picker, setPicker] = useState<VehiclePickerName | null>(null);
   const [hasOpened, setHasOpened] = useState(false);
   const hasOneMake = makes.length === 1;
 
-  function open(newPicker: VehiclePicker) {
+  function open(newPicker: VehiclePickerName) {
     setHasOpened(true);
     setPicker(newPicker);
   }

@@ -3,10 +3,10 @@ import { ListPickerSheet } from '@/features/browse/search/pickers/ListPickerShee
 import { searchMakes, searchModels, searchVariants } from '@/features/browse/search/searchOptions';
 import type { FiltersProps } from './MainFilters';
 
-export type VehiclePicker = 'make' | 'model' | 'variant';
+export type VehiclePickerName = 'make' | 'model' | 'variant';
 
 interface VehiclePickersProps extends FiltersProps {
-  openPicker: VehiclePicker | null;
+  openPicker: VehiclePickerName | null;
   onClose: () => void;
   /** The vehicles of current listings. The catalogue may lack some of their makes and models. */
   options: readonly VehicleSearchOption[];

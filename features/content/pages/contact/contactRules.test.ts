@@ -1,13 +1,18 @@
-import { CONTACT_TOPIC_SUBJECTS, type Enquiry, enquiryError, enquiryMailtoUrl } from './contactRules';
+import {
+  CONTACT_TOPIC_SUBJECTS,
+  type ContactMessage,
+  contactMailtoUrl,
+  contactMessageError,
+} from './contactRules';
 
-const enquiry: Enquiry = {
+const contactMessage: ContactMessage = {
   name: 'Cal Fraser',
   email: 'cal@fraser.test',
   subject: CONTACT_TOPIC_SUBJECTS['warranty-partnership'] ?? '',
   message: 'Can we talk?',
 };
 
-test.each<[Partial<Enquiry>, string | null]>([
+test.each<[Partial<ContactMessage>, string | null]>([
   [{}, null],
   [{ email: '  cal@fraser.test ' }, null],
   [{ email: 'cal@fraser..test' }, null],
@@ -16,11 +21,11 @@ test.each<[Partial<Enquiry>, string | null]>([
   [{ email: 'cal@fraser' }, 'Enter a valid email address.'],
   [{ email: 'cal @fraser.test' }, 'Enter a valid email address.'],
 ])('the error for an enquiry with %j: %s', (change, error) => {
-  expect(enquiryError({ ...enquiry, ...change })).toBe(error);
+  expect(contactMessageError({ ...contactMessage, ...change })).toBe(error);
 });
 
-const getDraft = (change: Partial<Enquiry>) => {
-  const [url, query] = enquiryMailtoUrl({ ...enquiry, ...change }).split('?');
+const getDraft = (change: Partial<ContactMessage>) => {
+  const [url, query] = contactMailtoUrl({ ...contactMessage, ...change }).split('?');
   const [subject, body] = (query ?? '').split('&');
   return { address: url, subject, body: decodeURIComponent(body ?? '') };
 };

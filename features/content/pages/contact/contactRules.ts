@@ -1,7 +1,8 @@
 import { COMPANY_CONTACT } from '@/core/companyContact';
-import { isEmail, mailtoUrl } from '@/core/contactUrls';
+import { mailtoUrl } from '@/core/contactUrls';
+import { isEmail } from '@/core/validation';
 
-export interface Enquiry {
+export interface ContactMessage {
   name: string;
   email: string;
   subject: string;
@@ -16,10 +17,10 @@ export const CONTACT_TOPIC_SUBJECTS: Partial<Record<string, string>> = {
 };
 
 /** Returns the first error, or `null`. */
-export function enquiryError(enquiry: Enquiry): string | null {
-  if (Object.values(enquiry).some((text: string) => !text.trim()))
+export function contactMessageError(contactMessage: ContactMessage): string | null {
+  if (Object.values(contactMessage).some((text: string) => !text.trim()))
     return 'Complete your name, email address, subject and message.';
-  return isEmail(enquiry.email) ? null : 'Enter a valid email address.';
+  return isEmail(contactMessage.email) ? null : 'Enter a valid email address.';
 }
 
 /**
@@ -28,7 +29,7 @@ export function enquiryError(enquiry: Enquiry): string | null {
 const encode = (text: string) => encodeURIComponent(text.replace(/[\uD800-\uDBFF](?![\uDC00-\uDFFF])/g, ''));
 
 /** Returns a URL that opens a draft in the user's email app. */
-export function enquiryMailtoUrl({ name, email, subject, message }: Enquiry): string {
+export function contactMailtoUrl({ name, email, subject, message }: ContactMessage): string {
   const body = `Name: ${name.trim()}\nReply-to email: ${email.trim()}\n\nMessage:\n${message.trim()}`;
   const fullSubject = `Velostra enquiry: ${subject.trim()}`;
   return `${mailtoUrl(COMPANY_CONTACT.email)}?subject=${encode(fullSubject)}&body=${encode(body)}`;

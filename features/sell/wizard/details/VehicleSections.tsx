@@ -5,7 +5,7 @@ import { ChipsField } from '@/features/sell/wizard/fields/ChipsField';
 import { Field } from '@/features/sell/wizard/fields/Field';
 import { FormTextField } from '@/features/sell/wizard/fields/FormTextField';
 import { PickerField } from '@/features/sell/wizard/fields/PickerField';
-import { readNumber } from '@/features/sell/wizard/form/fieldKinds';
+import { parseNumber } from '@/features/sell/wizard/form/fieldKinds';
 import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import {
@@ -103,7 +103,7 @@ export function BodySection() {
 function getSpecsSummary(form: SellForm): string {
   const { color, fuelType, transmission, engineSize, bhp, doors, seats, vehicleType } = form;
   const formatAmount = (input: string, unit: string) => {
-    const number = readNumber(input);
+    const number = parseNumber(input);
     return number ? `${formatCount(number)} ${unit}` : '';
   };
   const facts = [

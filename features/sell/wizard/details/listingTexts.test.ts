@@ -1,7 +1,7 @@
 import { useAuthStore } from '@/core/session/authStore';
 import type { DevServer } from '@/dev-server/devServer';
-import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
+import { createTestForm } from '@/features/sell/wizard/testForm';
 import { showDialog } from '@/platform/showDialog';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as texts from './listingTexts';
@@ -17,7 +17,7 @@ afterAll(() => devServer.close());
 
 test('generates a description only with consent, and can restore the seller’s own text', async () => {
   const navigation = { navigate: jest.fn() };
-  const wizard = createSellWizard(sampleForm([], { description: 'My own words' }));
+  const wizard = createSellWizard(createTestForm([], { description: 'My own words' }));
   const generator = wizard.getStore(texts.createDescriptionStore);
   const getDescription = () => wizard.getForm().description;
 

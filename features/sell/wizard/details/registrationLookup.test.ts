@@ -2,8 +2,8 @@ import type { VehicleLookupResult } from '@/data/listings/vehicleLookup';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
-import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
+import { createTestForm } from '@/features/sell/wizard/testForm';
 import { alert } from '@/platform/dialog';
 import { createCollapsibleStore } from './collapsibleStore';
 import { createRegistrationLookupStore, toFormAnswers } from './registrationLookup';
@@ -73,7 +73,7 @@ test.each<[string, VehicleLookupResult, Partial<SellForm>, Partial<SellForm>]>([
   [
     'ignores the campervan body type while damage is declared',
     { bodyType: 'Campervan' },
-    { damageRecords: sampleForm([]).damageRecords },
+    { damageRecords: createTestForm([]).damageRecords },
     {},
   ],
   ['accepts an unknown fuel type', { fuelType: 'STEAM' }, {}, { fuelType: 'STEAM' }],
@@ -106,7 +106,7 @@ test('keeps what is typed during a lookup', async () => {
 });
 
 test('a new registration clears a generated description, but not the seller’s own', async () => {
-  const { wizard, lookup } = open(sampleForm([]));
+  const { wizard, lookup } = open(createTestForm([]));
   wizard.fillIn({ description: 'A blue Golf' });
   lookup.handlePlateChange('AB12CDE');
   await respond('AB12CDE', { make: 'Skoda' });
@@ -189,7 +189,7 @@ test('keeps what was typed after a failed lookup when a retry succeeds', async (
 });
 
 test('changing the registration clears the vehicle, and typing the previous one restores it', async () => {
-  const { wizard, lookup } = open(sampleForm([]));
+  const { wizard, lookup } = open(createTestForm([]));
   const before = wizard.getForm();
   wizard.change({ title: '2019 Volkswagen Golf GTD' });
   lookup.handlePlateChange('KY19ZR');
@@ -232,7 +232,7 @@ test('the vehicle type decides which body types are allowed', async () => {
   lookup.chooseVehicleType('HGV');
   expect(wizard.getForm().bodyType).toBe('HGV_BOX');
 
-  wizard.change({ damageRecords: sampleForm([]).damageRecords });
+  wizard.change({ damageRecords: createTestForm([]).damageRecords });
   lookup.selectCaravanBodyType();
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Review existing damage first' }));
   expect(wizard.getForm()).toMatchObject({ vehicleType: 'HGV', vrm: 'LK18HGV' });

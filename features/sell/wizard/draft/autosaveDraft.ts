@@ -1,5 +1,5 @@
 import { createUuid } from '@/core/uuid';
-import { useSellWizardStore } from '@/data/sellDraftStore';
+import { useSellWizardStore } from '@/features/sell/shared/sellDraftStore';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { toDraft } from './draftForm';
 

@@ -1,13 +1,13 @@
 import { EMPTY_SELL_FORM } from '@/features/sell/wizard/form/formValues';
-import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
+import { createTestForm } from '@/features/sell/wizard/testForm';
 import { restoreDraft, toDraft } from './draftForm';
 
 const photos = ['https://photos.example/1.jpg#vl-photo=cover,50,50,1.00,INTERIOR'];
 const toStoredDraft = (draft: object) => JSON.parse(JSON.stringify(draft));
 
 test('resumes the form as it was, except for the declaration', () => {
-  const wizard = createSellWizard(sampleForm(photos));
+  const wizard = createSellWizard(createTestForm(photos));
   const saved = { vrm: 'KY19ZRD', since: 5, listingId: 'l1' };
   const filledIn = { price: '12500' };
   wizard.setState({ currentStep: 'PRICING', saved, filledIn });
@@ -42,7 +42,7 @@ test.each([
     'AUCTION',
   ],
 ])('a draft with %s resumes at the right step', (_, answers, lastStep, currentStep) => {
-  const resumed = restoreDraft({ ...sampleForm(photos), reservePrice: '9000', ...answers, lastStep });
+  const resumed = restoreDraft({ ...createTestForm(photos), reservePrice: '9000', ...answers, lastStep });
   expect(resumed).toMatchObject({ currentStep });
 });
 

@@ -1,4 +1,4 @@
-import type { SellWizardDraft } from '@/data/sellDraftStore';
+import type { SellWizardDraft } from '@/features/sell/shared/sellDraftStore';
 import {
   EMPTY_SELL_FORM,
   fieldErrorRaw,

@@ -1,4 +1,8 @@
-import { detachSellWizardDraft, nativeSellerDraftKey, useSellWizardStore } from '@/data/sellDraftStore';
+import {
+  detachSellWizardDraft,
+  nativeSellerDraftKey,
+  useSellWizardStore,
+} from '@/features/sell/shared/sellDraftStore';
 import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { showDialog } from '@/platform/showDialog';

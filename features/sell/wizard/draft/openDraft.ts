@@ -1,5 +1,5 @@
 import { vehicleName } from '@/data/listings/vehicleName';
-import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
+import { loadSellWizardDraftForUser, useSellWizardStore } from '@/features/sell/shared/sellDraftStore';
 import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
 import { showDialog } from '@/platform/showDialog';
 import { autosaveDraft } from './autosaveDraft';

@@ -6,14 +6,14 @@ import {
   OPTIONAL_NUMBER,
   optionalText,
   type PartialSellFields,
-  readNumber,
+  parseNumber,
   requiredText,
   requiredYesNo,
   text,
   toggle,
   yesNo,
 } from './fieldKinds';
-import { estateFields, keeperFields } from './relationships';
+import { departedOwnerFields, keeperFields } from './relationships';
 import type { SellForm } from './sellForm';
 import {
   SELL_CONDITION_OPTIONS,
@@ -34,7 +34,7 @@ const registeredField = { step: 'DETAILS', registration: 'fills', isApplicable: 
 const registeredText = { ...registeredField, notApplicableValue: '' } as const;
 /** For fields that the API only accepts as whole numbers. */
 const toWholeNumber = (value: string) => {
-  const number = readNumber(value);
+  const number = parseNumber(value);
   return number === null ? undefined : Math.trunc(number);
 };
 
@@ -103,7 +103,7 @@ export const detailsFields = {
     step: 'DETAILS',
     // Older listings contain "3+ Keys".
     parse: (input) => (Number.parseInt(String(input), 10) >= 3 ? '3' : String(input ?? '')),
-    toListingValue: (value) => readNumber(value) ?? undefined,
+    toListingValue: (value) => parseNumber(value) ?? undefined,
     validate: requiredText('Select the number of keys to continue', isCaravan),
     label: 'number of keys',
   }),
@@ -188,8 +188,8 @@ export const detailsFields = {
     reason: 'Keeper history is useful background for buyers.',
   }),
   isDepartedSale: toggle({ step: 'DETAILS' }),
-  departedRelSelect: estateFields.select,
-  departedRelOther: estateFields.other,
+  departedRelSelect: departedOwnerFields.select,
+  departedRelOther: departedOwnerFields.other,
   writeOffCat: choice([], {
     step: 'DETAILS',
     listingKey: 'writeOffCategory',

@@ -83,7 +83,7 @@ interface Bounds {
 }
 
 /** Returns `null` if the text isn't a number within the bounds. */
-export function readNumber(input: string, { min = 0, max = Number.POSITIVE_INFINITY, whole }: Bounds = {}) {
+export function parseNumber(input: string, { min = 0, max = Number.POSITIVE_INFINITY, whole }: Bounds = {}) {
   const number = parseAmount(input);
   if (number === null || number < min || number > max) return null;
   return whole && !Number.isInteger(number) ? null : number;
@@ -108,10 +108,10 @@ export function numberText({
   return text({
     // Lookups may return more than two decimals.
     parse: (input) => toText(typeof input === 'number' ? Math.round(input * 100) / 100 : input),
-    toListingValue: (value) => readNumber(value) ?? undefined,
+    toListingValue: (value) => parseNumber(value) ?? undefined,
     validate: (value, form) => {
       if (!value.trim() && isOptional(form)) return null;
-      return readNumber(value, bounds) === null ? errorText : null;
+      return parseNumber(value, bounds) === null ? errorText : null;
     },
     ...overrides,
   });

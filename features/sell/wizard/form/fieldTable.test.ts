@@ -1,4 +1,4 @@
-import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createTestForm } from '@/features/sell/wizard/testForm';
 import {
   applyDependentAnswers,
   createSellForm,
@@ -11,7 +11,7 @@ import { fullListingBody, newListingBody } from './listingBody';
 import type { SellFieldName, SellForm } from './sellForm';
 
 const photos = Array.from({ length: 10 }, (_, index) => `https://photos.example/exterior/${index}.jpg`);
-const complete = sampleForm(photos);
+const complete = createTestForm(photos);
 const getErrors = (form: SellForm) =>
   Object.fromEntries(
     SELL_FIELD_ENTRIES.flatMap(([name]) => [[name, fieldErrorRaw(form, name)]]).filter(([, error]) => error),

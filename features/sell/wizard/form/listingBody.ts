@@ -55,7 +55,7 @@ export function getListingChanges(
 }
 
 /** Expects a validated form. */
-export function toAuctionSchedule(form: SellForm): NewAuction {
+export function newAuctionBody(form: SellForm): NewAuction {
   const { auctionStartMode, auctionStartDate, reservePrice, startingBid, minIncrement, buyItNowPrice } = form;
   const start =
     auctionStartMode === 'SCHEDULED' ? parseNativeAuctionLocalStart(auctionStartDate) : new Date(serverNow());

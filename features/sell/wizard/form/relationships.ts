@@ -47,7 +47,7 @@ function relationship({ listingKey, options, getText, errorText, isApplicable, .
 }
 
 /** The seller's relationship to an owner who has died. */
-export const estateFields = relationship({
+export const departedOwnerFields = relationship({
   listingKey: 'departedRelationship',
   options: SELL_ESTATE_RELATIONSHIPS,
   getText: departedRelationship,

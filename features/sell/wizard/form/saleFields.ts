@@ -7,7 +7,7 @@ import {
   OPTIONAL_NUMBER,
   optionalText,
   type PartialSellFields,
-  readNumber,
+  parseNumber,
   text,
   toggle,
 } from './fieldKinds';
@@ -125,7 +125,7 @@ export const saleFields = {
     listingKey: null,
     validate(value, { reservePrice }) {
       if (!value.trim()) return null;
-      const price = readNumber(value, { min: 0.01 });
+      const price = parseNumber(value, { min: 0.01 });
       if (price === null) return 'Enter a valid Buy It Now price';
       return price < (parseAmount(reservePrice) ?? 0)
         ? 'The Buy It Now price must be equal to or higher than the reserve price.'

@@ -4,8 +4,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { useAuthStore } from '@/core/session/authStore';
 import type { DevServer } from '@/dev-server/devServer';
 import type { PublishOutcome } from '@/features/sell/wizard/publishing/publishOutcomes';
-import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
+import { createTestForm } from '@/features/sell/wizard/testForm';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { WizardScreen } from './WizardScreen';
 
@@ -30,7 +30,7 @@ let createWizard: () => SellWizard;
 
 beforeAll(async () => {
   devServer = await startTestDevServer();
-  createWizard = () => createSellWizard(sampleForm([], { badgeTier: 'BASIC' }));
+  createWizard = () => createSellWizard(createTestForm([], { badgeTier: 'BASIC' }));
   await useAuthStore.getState().login('seller@velostra.test', 'velostra');
 });
 afterAll(() => devServer.close());

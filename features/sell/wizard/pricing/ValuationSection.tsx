@@ -13,10 +13,10 @@ import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { canBeValued, createValuationStore, getGuidePrice } from './valuationStore';
+import { createValuationStore, getGuidePrice, isValuationOffered } from './valuationStore';
 
 export function ValuationSection() {
-  const canValue = useSellForm(canBeValued);
+  const canValue = useSellForm(isValuationOffered);
   const isLeisure = useSellForm(isCaravanOrCampervan);
   const isPriceLocked = isFieldLocked(useSellWizard(), 'price');
   if (isPriceLocked) return null;

@@ -2,8 +2,8 @@ import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
 import { restoreDraft, toDraft } from '@/features/sell/wizard/draft/draftForm';
 import { EMPTY_SELL_FORM } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
-import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
+import { createTestForm } from '@/features/sell/wizard/testForm';
 import { createValuationStore } from './valuationStore';
 
 jest.mock('@/features/sell/valuation/valuationApi');
@@ -40,7 +40,7 @@ beforeEach(() => {
 });
 
 function openWizard(answers: Partial<SellForm> = {}) {
-  const wizard = createSellWizard(sampleForm([], { ...neutralAnswers, ...answers }));
+  const wizard = createSellWizard(createTestForm([], { ...neutralAnswers, ...answers }));
   return { wizard, valuation: wizard.getStore(createValuationStore) };
 }
 
@@ -166,7 +166,7 @@ test.each<[Partial<SellForm>]>([
 });
 
 test('uses the previous screen’s valuation until the vehicle changes', async () => {
-  const wizard = createSellWizard(sampleForm([], neutralAnswers), { valuation: createQuote(7000) });
+  const wizard = createSellWizard(createTestForm([], neutralAnswers), { valuation: createQuote(7000) });
   const valuation = wizard.getStore(createValuationStore);
   await valuation.requestValuation();
   expect(valuation.getState().quote?.low).toBe(7000);

@@ -4,14 +4,14 @@ import { computeExteriorGradeFromDefectCount } from '@/data/listings/catalogue/e
 import {
   applyVehicleValuationAdjustments,
   type VehicleProfile,
-} from '@/features/sell/valuation/sellerAdjustments';
+} from '@/features/sell/valuation/valuationAdjustments';
 import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
 import {
   nativeQuoteKey,
   type VehicleValuation,
   validServerQuote,
 } from '@/features/sell/valuation/vehicleValuation';
-import { readNumber } from '@/features/sell/wizard/form/fieldKinds';
+import { parseNumber } from '@/features/sell/wizard/form/fieldKinds';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleValues';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
@@ -26,7 +26,7 @@ interface Valuation {
   error: string | null;
 }
 
-export const canBeValued = (form: SellForm): boolean =>
+export const isValuationOffered = (form: SellForm): boolean =>
   form.vehicleType === 'CAR' && !isCaravanOrCampervan(form);
 
 const toVehicleProfile = ({
@@ -79,9 +79,9 @@ export function createValuationStore(wizard: SellWizard) {
     const form = wizard.getForm();
     const make = form.make.trim();
     const model = form.model.trim();
-    const year = readNumber(form.year, { min: 1950, whole: true });
-    const mileage = readNumber(form.mileage, { whole: true });
-    if (!canBeValued(form) || !make || !model || year === null || mileage === null) {
+    const year = parseNumber(form.year, { min: 1950, whole: true });
+    const mileage = parseNumber(form.mileage, { whole: true });
+    if (!isValuationOffered(form) || !make || !model || year === null || mileage === null) {
       return store.setState({ key: null, journeyId: '', quote: null, error: null });
     }
     const previous = store.getState();

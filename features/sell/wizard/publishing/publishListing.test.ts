@@ -1,5 +1,4 @@
 import { useAuthStore } from '@/core/session/authStore';
-import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { endAuctionWithResult } from '@/dev-server/auctions/ending';
 import { type Auction, auctionOf } from '@/dev-server/auctions/records';
 import type { DevServer } from '@/dev-server/devServer';
@@ -9,6 +8,7 @@ import { paymentsIn } from '@/dev-server/payments/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { lookUpVehicle } from '@/dev-server/vehicleRegister/records';
 import { createSellLandingStore, toPrefill } from '@/features/sell/landing/sellLanding';
+import { loadSellWizardDraftForUser, useSellWizardStore } from '@/features/sell/shared/sellDraftStore';
 import { createRegistrationLookupStore } from '@/features/sell/wizard/details/registrationLookup';
 import { loadListingForEdit } from '@/features/sell/wizard/editing/loadListingForEdit';
 import { createSellForm } from '@/features/sell/wizard/form/formValues';
@@ -16,8 +16,8 @@ import { getPhotoUrl } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { createListingPhotoStore } from '@/features/sell/wizard/media/listingPhotoStore';
 import { handleUnlockHpi } from '@/features/sell/wizard/review/historyCheck';
-import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
+import { createTestForm } from '@/features/sell/wizard/testForm';
 import { pickPhotos } from '@/platform/photoPicker';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { createAuctionRetailStore } from './auctionRetailStore';
@@ -63,7 +63,7 @@ afterEach(() => {
 let plateNumber = 100;
 const createTestWizard = (answers?: Partial<SellForm>) => {
   plateNumber += 1;
-  return createSellWizard(sampleForm(photos, { vrm: `K${plateNumber}TST`, ...answers }));
+  return createSellWizard(createTestForm(photos, { vrm: `K${plateNumber}TST`, ...answers }));
 };
 const findListings = (wizard: SellWizard): Listing[] =>
   [...listingsIn(devServer.state).values()].filter(
@@ -445,7 +445,7 @@ function chooseWhenAsked(choice: 'KEEP_BOTH' | 'CONVERT' | null, retailWizard: S
 test('listing an auction’s vehicle for retail follows the seller’s choice', async () => {
   const auctionWizard = createAuctionWizard();
   await publishListing(auctionWizard);
-  const retailWizard = createSellWizard(sampleForm(photos, { vrm: auctionWizard.getForm().vrm }));
+  const retailWizard = createSellWizard(createTestForm(photos, { vrm: auctionWizard.getForm().vrm }));
 
   chooseWhenAsked(null, retailWizard);
   expect(await publishListing(retailWizard)).toEqual({});
@@ -469,7 +469,7 @@ test('converting an auction to retail clears the fields that are now empty', asy
   expect(findListings(auctionWizard)).toMatchObject([{ deliveryAvailable: true, isDepartedSale: true }]);
   const clearedAnswers = { deliveryAvailable: false, isDepartedSale: false };
   const { vrm } = auctionWizard.getForm();
-  const retailWizard = createSellWizard(sampleForm(photos, { vrm, ...clearedAnswers, bannerLabel: '' }));
+  const retailWizard = createSellWizard(createTestForm(photos, { vrm, ...clearedAnswers, bannerLabel: '' }));
   chooseWhenAsked('CONVERT', retailWizard);
   mockPresentPaymentSheet.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await publishListing(retailWizard)).toMatchObject({ title: 'Payment cancelled' });

@@ -11,11 +11,7 @@ import {
 } from '@/data/listings/submitListing';
 import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
 import { nativeScheduledStartIsValid } from '@/features/sell/wizard/form/auctionStart';
-import {
-  fullListingBody,
-  getListingChanges,
-  toAuctionSchedule,
-} from '@/features/sell/wizard/form/listingBody';
+import { fullListingBody, getListingChanges, newAuctionBody } from '@/features/sell/wizard/form/listingBody';
 import type { EditedListing, SellWizard } from '@/features/sell/wizard/sellWizard';
 import { createAuctionRetailStore } from './auctionRetailStore';
 import {
@@ -44,7 +40,7 @@ const isSubmitted = ({ activated, pendingReview }: ListingPublishResult) => acti
 async function scheduleAuction(wizard: SellWizard, listingId: string): Promise<void> {
   const form = wizard.getForm();
   if (wizard.getState().saved?.auction === getAuctionTermsKey(form)) return;
-  await retryUnlessRefused(() => send('POST', '/auctions', { listingId, ...toAuctionSchedule(form) }));
+  await retryUnlessRefused(() => send('POST', '/auctions', { listingId, ...newAuctionBody(form) }));
   setSavedListing(wizard, { auction: getAuctionTermsKey(form) });
 }
 

@@ -6,7 +6,7 @@ import type { ApiListing } from '@/data/listings/apiListing';
 import { findRawListing, LISTING_CREATION_TIMEOUT_MS } from '@/data/listings/listingsApi';
 import { addHasBids } from '@/features/sell/wizard/addHasBids';
 import { damageEntryToRecord } from '@/features/sell/wizard/form/damageEntries';
-import { fullListingBody, newListingBody, toAuctionSchedule } from '@/features/sell/wizard/form/listingBody';
+import { fullListingBody, newAuctionBody, newListingBody } from '@/features/sell/wizard/form/listingBody';
 import { getPhotoUrl } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleValues';
@@ -126,7 +126,7 @@ export const getAuctionTermsKey = (form: SellForm): string =>
 /** With these fields, the API creates the auction together with its listing. */
 function toAuctionFields(form: SellForm) {
   if (form.listingType !== 'AUCTION') return {};
-  const terms = Object.entries(toAuctionSchedule(form));
+  const terms = Object.entries(newAuctionBody(form));
   return Object.fromEntries(
     terms.map(([name, value]) => [`auction${name.charAt(0).toUpperCase()}${name.slice(1)}`, value]),
   );

@@ -9,8 +9,8 @@ import { loadListingForEdit } from '@/features/sell/wizard/editing/loadListingFo
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { publishListing } from '@/features/sell/wizard/publishing/publishListing';
 import * as publishing from '@/features/sell/wizard/publishing/saveListing';
-import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
+import { createTestForm } from '@/features/sell/wizard/testForm';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as check from './historyCheck';
 
@@ -46,7 +46,7 @@ async function payByCard() {
 let plateNumber = 200;
 const createTestWizard = (answers?: Partial<SellForm>) => {
   plateNumber += 1;
-  return createSellWizard(sampleForm([], { vrm: `K${plateNumber}TST`, badgeTier: 'BASIC', ...answers }));
+  return createSellWizard(createTestForm([], { vrm: `K${plateNumber}TST`, badgeTier: 'BASIC', ...answers }));
 };
 const findListings = (wizard: SellWizard): Listing[] =>
   [...listingsIn(devServer.state).values()].filter(
@@ -73,7 +73,7 @@ test('sells one check for each registration, and publishes the same listing', as
   // The listing could now be published from My Listings, so it needs its damage records.
   expect(listing.damage).toMatchObject([{ part: 'bonnet' }]);
   Object.assign(historyCheckOf(devServer.state, listing) ?? {}, { readyAt: new Date().toISOString() });
-  // `sampleForm` declares a write-off.
+  // `createTestForm` declares a write-off.
   expect(await loadStage(wizard)).toBe('adverse');
   await publishListing(wizard);
   expect(findListings(wizard)).toEqual([listing]);
@@ -169,7 +169,7 @@ test('tells the seller what to do before a check can be bought', async () => {
   const auctionWizard = createTestWizard(auctionForm);
   await buyCheck(auctionWizard);
   expect(await loadStage(auctionWizard)).toBe('preparing');
-  const retailWizard = createSellWizard(sampleForm([], { vrm: auctionWizard.getForm().vrm }));
+  const retailWizard = createSellWizard(createTestForm([], { vrm: auctionWizard.getForm().vrm }));
   expect(await buyCheck(retailWizard)).toMatchObject({ title: 'Switch to Retail first' });
   expect(findListings(auctionWizard)).toHaveLength(1);
 

@@ -1,5 +1,5 @@
 import { getHistoryCheck } from '@/data/historyChecks/buyHistoryCheck';
-import { historyPayments } from '@/data/historyChecks/historyPayments';
+import { historyCheckPayments } from '@/data/historyChecks/historyCheckPayments';
 import { getHistoryStage, type HistoryStage, isReportForVrm } from '@/data/historyChecks/historyRules';
 import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import { PAYMENT_UNCONFIRMED_NOTICE, prepareCardPayment } from '@/data/payments/cardPayment';
@@ -26,7 +26,7 @@ export function getSavedListingId({ edited }: SellWizard, { form, saved }: Wizar
 
 export async function loadHistoryStage(listingId: string, vrm: string): Promise<HistoryStage> {
   const summary = await getHistoryCheck({ id: listingId, vrm });
-  const payment = await historyPayments.load(listingId);
+  const payment = await historyCheckPayments.load(listingId);
   return getHistoryStage(summary, payment?.isPaid === true && isReportForVrm(payment, vrm));
 }
 
@@ -73,7 +73,7 @@ async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | nul
     if (stage === 'none') throw error;
     return stage ? null : PAYMENT_UNCONFIRMED_NOTICE;
   }
-  await historyPayments.save(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true, vrm });
+  await historyCheckPayments.save(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true, vrm });
   return null;
 }
 

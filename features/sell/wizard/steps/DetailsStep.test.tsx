@@ -2,9 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { createSellForm, fieldErrorRaw } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
-import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, fieldsOfStep } from '@/features/sell/wizard/sellWizard';
 import { validateStep } from '@/features/sell/wizard/stepNavigation';
+import { createTestForm } from '@/features/sell/wizard/testForm';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { alert } from '@/platform/dialog';
 import { DetailsStep } from './DetailsStep';
@@ -56,7 +56,7 @@ test.each<[string, Partial<ApiListing>, boolean]>([
 });
 
 test('a car with declared damage can’t become a campervan', () => {
-  const { damageRecords } = sampleForm([]);
+  const { damageRecords } = createTestForm([]);
   const wizard = open({ vrm: 'KY19ZRD', bodyType: 'ESTATE', damageRecords });
   const chooseCaravan = () => fireEvent.press(screen.getByRole('radio', { name: 'Caravan / Campervan' }));
   chooseCaravan();

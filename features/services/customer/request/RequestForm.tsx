@@ -9,7 +9,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
 import { FormLockContext } from '@/ui/formLock';
-import { requestError, toNewServiceJob } from './newServiceJob';
+import { serviceRequestError, toNewServiceJob } from './newServiceJob';
 import { RequestedTimeCard } from './RequestedTimeCard';
 import { useRequestDraft } from './requestDraft';
 import {
@@ -18,9 +18,9 @@ import {
   inspectionKinds,
   MAX_VEHICLES,
   type RequestedVehicle,
-  type RequestParams,
-  restoreRequest,
-  serializeRequest,
+  restoreServiceRequest,
+  type ServiceRequestParams,
+  serializeServiceRequest,
   transportKinds,
 } from './requestFormRules';
 import { SelfCollectCard } from './SelfCollectCard';
@@ -28,7 +28,7 @@ import { ServiceKindCard } from './ServiceKindCard';
 import { VehicleFields } from './VehicleFields';
 
 interface RequestFormProps {
-  params: RequestParams;
+  params: ServiceRequestParams;
   storageKey: string;
   draft: string | null;
 }
@@ -39,17 +39,17 @@ export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
   const isDelivery = serviceType === 'DELIVERY';
   const navigation = useNavigation();
   const { key: routeKey } = useRoute();
-  const [start, setStart] = useState(() => restoreRequest(draft, params));
+  const [start, setStart] = useState(() => restoreServiceRequest(draft, params));
   const form = useForm({ initialValues: start });
   const { values, set } = form;
   const { vehicles, transportKind } = values;
   const savedDraft = useRequestDraft({
     key: storageKey,
-    text: serializeRequest(values),
+    text: serializeServiceRequest(values),
     isChanged: form.isChanged,
     onOtherFormChange(text) {
       // The kind that was chosen in the other form overrides the one that this form was opened with.
-      setStart(restoreRequest(text, text ? { ...params, kind: undefined } : params));
+      setStart(restoreServiceRequest(text, text ? { ...params, kind: undefined } : params));
       form.reset();
     },
   });
@@ -62,7 +62,7 @@ export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
   const limits = getMaxLengths(serviceType);
 
   async function submit() {
-    const error = requestError(serviceType, values);
+    const error = serviceRequestError(serviceType, values);
     if (error) return alert(error);
     await posting.run(async () => {
       const job = toNewServiceJob(serviceType, values, purchase?.listingId);

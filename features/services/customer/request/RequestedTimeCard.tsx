@@ -5,9 +5,9 @@ import { Card } from '@/ui/Card';
 import { DateTimeField } from '@/ui/DateTimeField';
 import { pageStyles } from '@/ui/pageStyles';
 import { SwitchRow } from '@/ui/SwitchRow';
-import type { RequestValues } from './requestFormRules';
+import type { ServiceRequestValues } from './requestFormRules';
 
-type Times = Pick<RequestValues, 'asap' | 'requestedFor'>;
+type Times = Pick<ServiceRequestValues, 'asap' | 'requestedFor'>;
 
 interface RequestedTimeCardProps extends Times {
   onChange: (changes: Partial<Times>) => void;

@@ -1,17 +1,22 @@
-import { requestError, toNewServiceJob } from './newServiceJob';
-import { emptyRequest, emptyVehicle, getMaxLengths, type RequestValues } from './requestFormRules';
+import { serviceRequestError, toNewServiceJob } from './newServiceJob';
+import {
+  emptyVehicle,
+  getInitialServiceRequest,
+  getMaxLengths,
+  type ServiceRequestValues,
+} from './requestFormRules';
 
 const now = Date.parse('2028-01-15T09:00:00Z');
 const focus = { ...emptyVehicle(), registration: ' ab12 cde ' };
-const filled: RequestValues = {
-  ...emptyRequest({ serviceType: 'DELIVERY' }),
+const filled: ServiceRequestValues = {
+  ...getInitialServiceRequest({ serviceType: 'DELIVERY' }),
   vehicles: [focus],
   pickup: 'ls1 1ur',
   destination: ' HG1 2AE',
 };
 const make = { ...emptyVehicle(), make: 'Ford', model: ' ' };
 
-test.each<[changes: Partial<RequestValues>, expectedError: RegExp | null]>([
+test.each<[changes: Partial<ServiceRequestValues>, expectedError: RegExp | null]>([
   [{}, null],
   [{ vehicles: [focus, make] }, /^Vehicle 2 needs a registration/],
   [{ vehicles: [{ ...focus, year: '1899' }] }, /^Vehicle 1 needs a year/],
@@ -24,7 +29,7 @@ test.each<[changes: Partial<RequestValues>, expectedError: RegExp | null]>([
   [{ pickup: 'LS1  1UR' }, null],
   [{ pickup: 'Leeds' }, /^Enter valid UK postcodes/],
 ])('validates %j: %s', (changes, expectedError) => {
-  const message = requestError('DELIVERY', { ...filled, ...changes }, now)?.message ?? null;
+  const message = serviceRequestError('DELIVERY', { ...filled, ...changes }, now)?.message ?? null;
   if (expectedError) expect(message).toMatch(expectedError);
   else expect(message).toBeNull();
 });
@@ -45,7 +50,7 @@ test('creates a transport request with its postcodes and a title', () => {
 
 test('an inspection keeps the id of its own listing, but not of another one', () => {
   const vehicles = [{ ...focus, make: 'Ford', model: 'Focus', year: '2019', listingId: 'l1' }, focus];
-  const values: RequestValues = {
+  const values: ServiceRequestValues = {
     ...filled,
     vehicles,
     inspectionKind: 'stock',

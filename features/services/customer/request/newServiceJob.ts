@@ -1,5 +1,5 @@
-import { validatePostcode } from '@/core/contactUrls';
 import { serverNow } from '@/core/requests/serverClock';
+import { validatePostcode } from '@/core/validation';
 import { normalizeVrm } from '@/data/listings/vehicleName';
 import type { NewServiceJob } from '@/data/services/servicesApi';
 import {
@@ -7,7 +7,7 @@ import {
   inspectionKinds,
   MAX_VEHICLES,
   type RequestedVehicle,
-  type RequestValues,
+  type ServiceRequestValues,
   transportKinds,
 } from './requestFormRules';
 
@@ -24,7 +24,11 @@ const hasName = ({ registration, make, model }: RequestedVehicle) =>
 const validYear = ({ year }: RequestedVehicle) =>
   year === '' || (/^\d{4}$/.test(year) && Number(year) >= 1900 && Number(year) <= 2100);
 
-export function requestError(type: JobType, values: RequestValues, now = serverNow()): FormError | null {
+export function serviceRequestError(
+  type: JobType,
+  values: ServiceRequestValues,
+  now = serverNow(),
+): FormError | null {
   const { vehicles, asap, requestedFor, pickup, destination } = values;
   const unnamedIndex = vehicles.findIndex((vehicle) => !hasName(vehicle));
   if (unnamedIndex >= 0) {
@@ -61,7 +65,7 @@ export function requestError(type: JobType, values: RequestValues, now = serverN
 const normalizePostcode = (text: string) => text.trim().toUpperCase();
 const trimOrUndefined = (text: string) => text.trim() || undefined;
 
-function createTitle(type: JobType, values: RequestValues): string {
+function createTitle(type: JobType, values: ServiceRequestValues): string {
   const { vehicles, pickup, destination, transportKind, inspectionKind } = values;
   const [first] = vehicles;
   const name =
@@ -72,7 +76,11 @@ function createTitle(type: JobType, values: RequestValues): string {
     : `${inspectionKinds[inspectionKind]}: ${vehicleText}`;
 }
 
-export function toNewServiceJob(type: JobType, values: RequestValues, listingId?: string): NewServiceJob {
+export function toNewServiceJob(
+  type: JobType,
+  values: ServiceRequestValues,
+  listingId?: string,
+): NewServiceJob {
   const { pickup, destination, requestedFor } = values;
   return {
     serviceType: type,

@@ -1,39 +1,40 @@
 import {
   draftKey,
-  emptyRequest,
-  type RequestParams,
-  restoreRequest,
-  serializeRequest,
+  getInitialServiceRequest,
+  restoreServiceRequest,
+  type ServiceRequestParams,
+  serializeServiceRequest,
 } from './requestFormRules';
 
 const purchase = { listingId: 'l1', registration: 'AB12CDE', make: 'Ford', year: 2019 };
-const params: RequestParams = { serviceType: 'DELIVERY', purchase };
+const params: ServiceRequestParams = { serviceType: 'DELIVERY', purchase };
 
 test('the form starts with the vehicle and the kind from its params', () => {
-  const { vehicles, transportKind } = emptyRequest({ ...params, kind: 'recovery' });
+  const { vehicles, transportKind } = getInitialServiceRequest({ ...params, kind: 'recovery' });
   expect(vehicles).toEqual([
     { listingId: 'l1', registration: 'AB12CDE', make: 'Ford', model: '', year: '2019', notes: '' },
   ]);
   expect(transportKind).toBe('recovery');
-  expect(emptyRequest({ ...params, kind: 'self' }).transportKind).toBe('delivery');
+  expect(getInitialServiceRequest({ ...params, kind: 'self' }).transportKind).toBe('delivery');
 });
 
 test('restores a draft, but with the kind from the params', () => {
   const savedValues = {
-    ...emptyRequest(params),
+    ...getInitialServiceRequest(params),
     title: 'Two days before Easter',
     asap: false,
     requestedFor: '2028-04-14T09:00:00.000Z',
     transportKind: 'self' as const,
   };
-  expect(restoreRequest(serializeRequest(savedValues), params)).toEqual(savedValues);
-  expect(restoreRequest(serializeRequest(savedValues), { ...params, kind: 'collection' }).transportKind).toBe(
-    'collection',
-  );
+  expect(restoreServiceRequest(serializeServiceRequest(savedValues), params)).toEqual(savedValues);
+  expect(
+    restoreServiceRequest(serializeServiceRequest(savedValues), { ...params, kind: 'collection' })
+      .transportKind,
+  ).toBe('collection');
 });
 
 test.each([null, '', '{', '[]', '"x"', 'null'])('ignores a stored draft of %p', (text) =>
-  expect(restoreRequest(text, params)).toEqual(emptyRequest(params)),
+  expect(restoreServiceRequest(text, params)).toEqual(getInitialServiceRequest(params)),
 );
 
 test('ignores invalid values in a draft', () => {
@@ -46,7 +47,7 @@ test('ignores invalid values in a draft', () => {
     asap: 'no',
     requestedFor: 'soon',
   };
-  const { vehicles, ...restored } = restoreRequest(JSON.stringify(odd), params);
+  const { vehicles, ...restored } = restoreServiceRequest(JSON.stringify(odd), params);
   expect(restored).toMatchObject({
     title: '',
     pickup: 'LS1 1UR an',

@@ -1,7 +1,7 @@
 import type { MainStackParamList } from '@/navigation/routeParams';
 
-export type RequestParams = MainStackParamList['CreateServiceJob'];
-type JobType = RequestParams['serviceType'];
+export type ServiceRequestParams = MainStackParamList['CreateServiceJob'];
+type JobType = ServiceRequestParams['serviceType'];
 
 export const transportKinds = {
   delivery: 'Delivery',
@@ -28,7 +28,7 @@ export interface RequestedVehicle {
   notes: string;
 }
 
-export interface RequestValues {
+export interface ServiceRequestValues {
   title: string;
   description: string;
   vehicles: RequestedVehicle[];
@@ -53,7 +53,7 @@ export function getDescriptionPrefix(type: JobType, { transportKind, inspectionK
   if (type === 'INSPECTION') return `Inspection requested: ${inspectionKinds[inspectionKind]}.\n`;
   return transportKind === 'collection' ? 'Transport requested: Collection.\n' : '';
 }
-type Kinds = Pick<RequestValues, 'transportKind' | 'inspectionKind'>;
+type Kinds = Pick<ServiceRequestValues, 'transportKind' | 'inspectionKind'>;
 
 const longestKinds = { transportKind: 'collection', inspectionKind: 'stock' } as const;
 
@@ -81,12 +81,12 @@ const toKeyOf = <Key extends string>(table: Record<Key, string>, value: unknown)
   typeof value === 'string' && Object.hasOwn(table, value) ? (value as Key) : undefined;
 
 /** Returns the kind of work that a link or another screen has preselected. */
-const getParamKinds = ({ kind }: RequestParams) => ({
+const getParamKinds = ({ kind }: ServiceRequestParams) => ({
   transportKind: kind === 'self' ? undefined : toKeyOf(transportKinds, kind),
   inspectionKind: toKeyOf(inspectionKinds, kind),
 });
 
-export function emptyRequest(params: RequestParams): RequestValues {
+export function getInitialServiceRequest(params: ServiceRequestParams): ServiceRequestValues {
   const { listingId, registration = '', make = '', model = '', year } = params.purchase ?? {};
   const paramKinds = getParamKinds(params);
   return {
@@ -153,8 +153,11 @@ const parseDate = (value: unknown): string | null =>
   typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? new Date(value).toISOString() : null;
 
 /** Restores the form from a stored draft. Uses defaults for invalid values. */
-export function restoreRequest(text: string | null, params: RequestParams): RequestValues {
-  const empty = emptyRequest(params);
+export function restoreServiceRequest(
+  text: string | null,
+  params: ServiceRequestParams,
+): ServiceRequestValues {
+  const empty = getInitialServiceRequest(params);
   const draft = parseDraft(text);
   if (!draft) return empty;
   const paramKinds = getParamKinds(params);
@@ -173,8 +176,8 @@ export function restoreRequest(text: string | null, params: RequestParams): Requ
   };
 }
 
-export const serializeRequest = (values: RequestValues): string =>
+export const serializeServiceRequest = (values: ServiceRequestValues): string =>
   JSON.stringify({ ...values, recovery: values.transportKind === 'recovery' });
 
-export const draftKey = (userId: string, { serviceType, purchase }: RequestParams): string =>
+export const draftKey = (userId: string, { serviceType, purchase }: ServiceRequestParams): string =>
   `brevanta:job-draft:${userId}:${serviceType}${purchase?.listingId ? `:listing:${purchase.listingId}` : ''}`;

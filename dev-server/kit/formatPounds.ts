@@ -1,0 +1,2 @@
+export const formatPounds = (amount: number) =>
+  `£${amount.toLocaleString('en-GB', { maximumFractionDigits: 2 })}`;
