@@ -19,7 +19,7 @@ const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID || 'merchant.uk.v
 const updatesUrl = process.env.EXPO_PUBLIC_UPDATES_URL;
 const certificate = process.env.UPDATES_CERTIFICATE;
 
-// Links to these hosts only open in the app if the website's `assetlinks.json` (Android) and
+// The app opens links to these hosts directly only if the website's `assetlinks.json` (Android) and
 // `apple-app-site-association` (iOS) contain the app's ID. If the website's host begins with "www.", links without it
 // also work.
 const website = process.env.EXPO_PUBLIC_WEBSITE_BASE_URL || 'https://localhost';
@@ -204,7 +204,8 @@ const signedConfig = withAppBuildGradle(config, (project) => {
   return project;
 });
 
-// Otherwise, Android would mirror the layout on phones set to a right-to-left language, but the app is only in English.
+// With `supportsRtl`, Android would mirror the layout on phones set to a right-to-left language, but the app is only in
+// English.
 export default withAndroidManifest(signedConfig, (project) => {
   for (const { $: settings } of project.modResults.manifest.application ?? []) {
     settings['android:supportsRtl'] = 'false';

@@ -24,7 +24,7 @@ module.exports = {
     ],
     '\\.(glb|txt)$': 'jest-expo/src/preset/assetFileTransformer.js',
   },
-  // These packages are ES modules only.
+  // `htmlparser2`, its dependencies and `marked` only contain ES modules, so Jest must transform them.
   transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
     pattern.replace('(?!(', '(?!(htmlparser2|dom|entities|marked|'),
   ),

@@ -25,7 +25,6 @@ function useHeartbeat(): void {
   useInterval(isActive ? HEARTBEAT_MS : undefined, sendOnlineHeartbeat);
 }
 
-/** Starts services that run while any screen is open, such as the network monitor. */
 export function useAppServices(fontsReady: boolean): void {
   const userId = useAuthStore(selectCurrentUserId);
   useHeartbeat();

@@ -1,6 +1,6 @@
 /**
- * Keeps only the digits and a leading plus, so that a phone number can't contain service codes. Leaves out the "(0)" in
- * a number with a country code.
+ * Keeps only the digits and a leading plus, so that a phone number can't contain service codes such as "*#06#". Leaves
+ * out the "(0)" in a number that begins with a plus.
  */
 export function telUrl(phone: string): string {
   const isInternational = /^\D*\+/.test(phone);

@@ -40,7 +40,7 @@ const OUTER_ROUTES = [
   'PostSignupOnboarding',
 ];
 
-/** Returns the current screen, or null if it's outside the main stack. */
+/** Returns the current screen, or null if it's outside the main stack or navigation isn't ready. */
 export function getCurrentTarget(): RouteTarget | null {
   try {
     const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
@@ -61,7 +61,6 @@ export const subscribeToNavigation = (listener: () => void) => navigationRef.add
 
 export const hasMainStack = (): boolean => getReadyRootState() !== undefined;
 
-/** Closes all screens and opens the start screen. */
 export function resetNavigation(): void {
   if (hasMainStack()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
 }

@@ -60,7 +60,8 @@ async function openTap({ id, data }: PushTap, { resolveTarget, markRead }: TapAc
 }
 
 /**
- * Opens the screens of tapped notifications, including the tap that launched the app. Returns an unsubscribe function.
+ * Opens the screens of notifications that a signed-in user taps, including the tap that launched the app. Returns an
+ * unsubscribe function.
  */
 export const openTappedNotifications = (actions: TapActions): (() => void) =>
   watchPushTaps((tap) => void openTap(tap, actions));

@@ -19,7 +19,8 @@ export function vehicleMatchesSearch(
   const query = search.trim().toLowerCase();
   const matchesText = (text: string | undefined) => {
     const paddedText = ` ${text?.toLowerCase() ?? ''} `;
-    // A single digit must be a whole word. Otherwise, the "2" of "2 Series" would match every year.
+    // In a search with several words, a single digit must be a whole word. Otherwise, the "2" of "2 Series" would match
+    // every year.
     const startsWord = (word: string) => paddedText.includes(/^\d$/.test(word) ? ` ${word} ` : ` ${word}`);
     return paddedText.includes(query) || query.split(/\s+/).every(startsWord);
   };

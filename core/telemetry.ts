@@ -15,7 +15,7 @@ export interface ProblemReport {
   category: ProblemReportCategory;
   message: string;
   contactEmail?: string;
-  /** The route or overlay with the render error, or the route where the user opened the report form. */
+  /** The route or component with the render error, or the route where the user opened the report form. */
   screen?: string;
 }
 

@@ -108,7 +108,7 @@ export function assertValidDocument(
   if (size > MAX_DOCUMENT_BYTES) throw new Error(tooLargeMessage);
 }
 
-/** Lets the user choose a PDF or picture of at most 10 MB. Returns `undefined` if they cancel. */
+/** Lets the user choose a document, and checks it with `assertValidDocument`. Returns `undefined` if they cancel. */
 export async function pickValidDocument(tooLargeMessage?: string): Promise<PickedDocument | undefined> {
   const document = await pickDocument(DOCUMENT_TYPES);
   // Browsers also let users choose files of other types.

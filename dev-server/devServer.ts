@@ -12,7 +12,7 @@ import { seedSample } from './sample';
 type Options = {
   /** 0 picks a free port. */
   port?: number;
-  /** Don't log failed requests. */
+  /** Only log unexpected errors, not every failed request. */
   quiet?: boolean;
   /** Accept connections from phones in the local network. */
   lan?: boolean;

@@ -17,7 +17,7 @@ export const accountIdOf = (devServer: DevServer, email: string): string => logi
 export const createAccessToken = (devServer: DevServer, email: string): string =>
   startSession(devServer.state, loginOf(devServer, email)).access_token;
 
-/** Sends requests to the REST API as this user, or as a guest if there is no email address. */
+/** Returns a function that sends requests as this user, or as a guest if there is no email address. */
 export function createApiClient(devServer: DevServer, email?: string) {
   const token = email && createAccessToken(devServer, email);
   return async (

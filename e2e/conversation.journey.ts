@@ -5,7 +5,7 @@ import type { Visitor } from './visitor';
 
 const photo = join(__dirname, '../dev-server/pictures/van-white-1.jpg');
 
-/** Waits for the next frame, then returns the texts in the middle of the page with their positions. */
+/** Waits for the next frame, then returns the longer texts in the middle of the page with their positions. */
 const readTextPositions = async () => {
   await new Promise(requestAnimationFrame);
   const found = [...document.querySelectorAll('[dir=auto]')].map((element) => {
@@ -17,10 +17,7 @@ const readTextPositions = async () => {
     .map(([text, top]) => [text, top]);
 };
 
-/**
- * Returns the positions of the texts once they haven't changed for ten frames: a long list renders in
- * batches.
- */
+/** Returns the positions of the texts once they have stopped changing: a long list renders in batches. */
 async function getStableTextPositions({ page }: Visitor) {
   let positions = await page.evaluate(readTextPositions);
   for (let unchangedFrames = 0; unchangedFrames < 10; unchangedFrames++) {

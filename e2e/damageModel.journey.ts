@@ -42,7 +42,7 @@ async function showModel(page: Page, model: string, zones: Zone[]) {
       (text) => document.querySelector('iframe')?.contentWindow?.postMessage(text, '*'),
       JSON.stringify(calls),
     );
-  /** Waits for the next message of this type. */
+  /** Waits for a message of this type. Ignores those that had arrived before the call, unless `since` is given. */
   async function waitForMessage(type: string, since = received.length): Promise<Message> {
     const find = () => received.slice(since).find((one) => one.type === type);
     await expect.poll(find, { intervals: [20] }).toBeDefined();

@@ -94,7 +94,7 @@ export async function openApp(
     },
   );
   const visitor = new Visitor(as ?? 'guest', await context.newPage(), context);
-  // Allow a minute: if the app comes from `npm start`, Metro builds the bundle on the first request.
+  // Allow a minute: if the app comes from `npm start`, Metro may have to build the bundle first.
   await visitor.page.goto(new URL(path, appOrigin).href, { timeout: 60_000 });
   return visitor;
 }

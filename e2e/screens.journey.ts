@@ -17,7 +17,7 @@ function userOf(screen: string) {
   return /^(BuyerDelivery|Customer|Warranty)/.test(screen) ? 'buyer' : 'dealer';
 }
 
-/** Returns the params of the screens that show one record. */
+/** Returns the params of the screens that need some. */
 function findParams(devServer: DevServer): Partial<MainStackParamList> {
   const { state } = devServer;
   const idOf = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
@@ -37,7 +37,7 @@ function findParams(devServer: DevServer): Partial<MainStackParamList> {
   };
 }
 
-// Other journeys open these, with a whole vehicle or auction.
+// These need a vehicle or an auction. Other journeys open a vehicle's page and an auction's page.
 const skipped = ['VehicleDeepLink', 'VehicleDetail', 'AuctionDeepLink', 'LiveAuctionDetailed'];
 const screens = [...Object.keys(TAB_ITEMS), ...Object.keys(MAIN_ROUTES)].filter(
   (name) => !skipped.includes(name),

@@ -6,9 +6,9 @@ import type { Visitor } from './visitor';
 type Fixtures = {
   /** A dev server with its own sample data for each test. */
   devServer: DevServer;
-  /** Opens the app for another user, in a browser context of their own. */
+  /** Opens the app for a user, in a browser context of their own. */
   open: (opening?: OpenAppOptions) => Promise<Visitor>;
-  /** Allows an error that the test causes. Any other error in a page fails the test. */
+  /** Allows an error that the test causes. Any other error in a page opened with `open` fails the test. */
   expectError: (pattern: RegExp) => void;
   expectedErrors: RegExp[];
 };

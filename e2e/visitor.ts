@@ -5,7 +5,7 @@ type Name = string | RegExp;
 
 const pressable: Role[] = ['button', 'link', 'tab', 'menuitem', 'radio', 'checkbox', 'switch', 'option'];
 
-/** A user with the app open in a browser context of their own. */
+/** A user with the app open in `page`. */
 export class Visitor {
   /** Uncaught errors in the page, and errors in the console, including failed requests. */
   readonly errors: string[] = [];

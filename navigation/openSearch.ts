@@ -9,7 +9,7 @@ interface SuggestedSearch {
   aiExplanation?: string;
 }
 
-/** Returns a target that replaces all search filters. Without `filters`, the search shows all vehicles. */
+/** Returns a target that replaces all search filters. Without `filters`, the search shows all cars. */
 const searchTarget = (filters: SearchRequest | SuggestedSearch = {}): RouteTarget => ({
   name: 'Tabs',
   params: { screen: 'Search', params: { ...filters, _t: Date.now() } },

@@ -22,7 +22,8 @@ export function useRedirectAfterSignOut(): void {
     const hasSignedOut = previous.current.isAuthenticated && !isAuthenticated;
     const isReset = previous.current.isRecovering || isRecovering;
     previous.current = { isAuthenticated, isRecovering };
-    // A forced sign-out sets a redirect and keeps the screen open. A password reset leads to the sign-in form.
+    // Don't reset the screens after a forced sign-out, which sets a redirect, or when a password reset link opens its
+    // form.
     if (!hasSignedOut || isReset || hasRedirect || !hasSeenIntro) return;
     const timer = setTimeout(resetNavigation, 0);
     return () => clearTimeout(timer);
@@ -38,7 +39,7 @@ function isOpen(target: RouteTarget): boolean {
 
 const isSameTarget = (one: RouteTarget, other: RouteTarget) => JSON.stringify(one) === JSON.stringify(other);
 
-/** After a sign-in, opens the screen that the user had requested before. */
+/** Opens the screen in `postLoginRedirect` once the user is signed in and the main stack exists. */
 export function useRedirectAfterSignIn(hasMainStack: boolean): void {
   const isReady = useAuthStore((state) => state.postLoginRedirect !== null) && hasMainStack;
 

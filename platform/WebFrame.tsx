@@ -18,7 +18,7 @@ export interface WebFrameProps {
   onUrlChange?: (url: string) => void;
   onLoading?: (loading: boolean) => void;
   onMessage?: (message: string) => void;
-  /** Called if the page can't be loaded or is no longer usable. */
+  /** Called if the page can't be loaded or is no longer usable. Browsers only report the latter, for `html` pages. */
   onFailure?: () => void;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;

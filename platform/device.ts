@@ -1,7 +1,7 @@
 import { manufacturer, modelName, osVersion } from 'expo-device';
 import { Platform } from 'react-native';
 
-/** Manufacturer, model and operating system. Unknown parts are null. */
+/** On phones: the manufacturer, model and operating system. Unknown parts are null. */
 export const deviceInfo: (string | null)[] = [
   manufacturer,
   modelName,

@@ -10,7 +10,7 @@ interface DevicePosition {
   longitude: number;
 }
 
-/** "off" means that the device's location services are disabled. */
+/** "off" means that the device's location services are disabled, or that the browser has none. */
 export type PositionFailure = 'denied' | 'off' | 'slow';
 
 /** `timeoutMs` starts after the user has given permission. */

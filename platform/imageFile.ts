@@ -7,7 +7,6 @@ export interface DecodedImage {
   release(): void;
 }
 
-/** After this time, the next photo is decoded even without `release`. */
 const MAX_WAIT_MS = 20_000;
 
 let last: Promise<unknown> = Promise.resolve();

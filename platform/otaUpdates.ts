@@ -1,7 +1,7 @@
 import { checkForUpdateAsync, fetchUpdateAsync, isEnabled, reloadAsync } from 'expo-updates';
 
 interface OtaUpdates {
-  /** Returns a newer version of the JavaScript code for this build, or null if there is none. */
+  /** Looks for a newer version of the JavaScript code for this build. Returns null if there is none. */
   find(): Promise<{ id?: string } | null>;
   /** Downloads the update, and restarts the app with it. */
   apply(): Promise<void>;

@@ -71,7 +71,7 @@ export const showDialog: typeof phone.showDialog = (config) =>
       dialog.showModal();
       (buttons.lastElementChild as HTMLElement | null)?.focus();
     };
-    // Browsers close a dialog at the second Escape, even if `cancel` was prevented. Without an answer, reopen it.
+    // Some browsers close a dialog at the second Escape, even if `cancel` was prevented. Without an answer, reopen it.
     dialog.addEventListener('close', () => {
       if (dialog.isConnected) show();
     });

@@ -1,4 +1,4 @@
-// Runs before each command in package.json. Use only Node.js's built-in modules: no packages may be installed yet.
+// Runs before each command in package.json. Import only Node.js's built-in modules: the packages may be missing.
 import { spawnSync } from 'node:child_process';
 import { statSync } from 'node:fs';
 

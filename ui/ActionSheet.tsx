@@ -25,7 +25,7 @@ interface ActionSheetProps {
   onClose: () => void;
 }
 
-/** A menu of actions. Unlike a dialog, it may have more than three. */
+/** For a choice of several actions. A dialog isn't enough: on Android, it can't have more than three buttons. */
 export function ActionSheet({
   visible,
   title,

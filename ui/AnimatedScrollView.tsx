@@ -5,12 +5,11 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 interface AnimatedScrollViewProps extends ScrollViewProps {
   ref: Ref<ScrollViewInstance>;
-  /** The scroll offset, updated on the UI thread. */
   scrollX: SharedValue<number>;
   onOffsetChange: (offset: number) => void;
 }
 
-/** A horizontal `ScrollView` whose offset can drive animations of other views. */
+/** A `ScrollView` whose horizontal offset can drive animations of other views. */
 export function AnimatedScrollView({ scrollX, onOffsetChange, ref, ...scroller }: AnimatedScrollViewProps) {
   const handleScroll = useAnimatedScrollHandler((event) => {
     scrollX.set(event.contentOffset.x);

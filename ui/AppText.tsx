@@ -83,9 +83,9 @@ const kinds = StyleSheet.create({
     color: Colors.textSecondary,
   },
   note: { fontFamily: FontFamily.regular, fontSize: Type.label, lineHeight: 19, color: Colors.textMuted },
-  /** A line of facts, or the label of a figure. */
+  /** For small text, such as a line of facts or the label of a figure. */
   fact: { fontFamily: FontFamily.medium, fontSize: Type.caption, lineHeight: 16, color: Colors.textMuted },
-  /** A label in small capitals above a column, field or title. */
+  /** For labels in small capitals, for example above a field or title. */
   caption: { ...TextPresets.eyebrow, letterSpacing: 1, lineHeight: 14, color: Colors.textMuted },
   /** Use it only once in a view, and `figure` for other amounts. */
   price: { ...TextPresets.monoPrice, lineHeight: 32, color: Colors.textPrimary },

@@ -5,17 +5,16 @@ import { PresentedProfileImage } from './PresentedProfileImage';
 import { FontFamily, Radius } from './tokens';
 
 interface AvatarProps {
-  /** One or two letters. */
+  /** One or two characters. */
   initials: string;
   photo?: string | null;
   size?: number;
   /** The background colour. It must be dark enough for white letters. */
   color?: string;
-  /** For businesses. Avatars of people are round. */
   square?: boolean;
 }
 
-/** Hidden from screen readers, so show the name next to it. */
+/** Hidden from screen readers. */
 export function Avatar({ initials, photo, size = 40, color, square = false }: AvatarProps) {
   const shape = { width: size, height: size, borderRadius: square ? Radius.chip : size / 2 };
   if (photo) {
@@ -29,7 +28,7 @@ export function Avatar({ initials, photo, size = 40, color, square = false }: Av
   return (
     <View aria-hidden style={[styles.circle, shape, color ? { backgroundColor: color } : null]}>
       <AppText
-        // The circle doesn't grow with the font scale.
+        // The avatar doesn't grow with the font scale.
         maxFontSizeMultiplier={1}
         style={[styles.letters, { fontSize, lineHeight: size }, color ? styles.lettersOnColor : null]}
       >

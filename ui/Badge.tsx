@@ -3,15 +3,12 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { Colors, themeMode } from './colors';
 import { FontFamily, Type } from './tokens';
 
-/**
- * What a state means for the user. `waiting`: the user must act, or a deadline is near. `planned`: scheduled or in
- * review. `over`: ended, declined or a draft. `current`: highlighted in the brand's red.
- */
+/** `waiting` is amber, `good` green, `planned` blue, `failed` red, `over` grey, and `current` the brand's red. */
 export type Tone = 'waiting' | 'good' | 'planned' | 'failed' | 'over' | 'current';
 
 type BadgeProps = {
   kind?: keyof typeof textColors;
-  /** The state of a record. Determines the colours if `kind` isn't set. */
+  /** Determines the colours if `kind` isn't set. */
   tone?: Tone;
   children: ReactNode;
   icon?: ReactElement;
@@ -65,7 +62,6 @@ const styles = StyleSheet.create({
     gap: 4,
     paddingHorizontal: 10,
     paddingVertical: 4,
-    // Looks fully round with one line of text, and leaves room in the corners for two lines.
     borderRadius: 14,
   },
   label: {

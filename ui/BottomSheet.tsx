@@ -20,8 +20,8 @@ function useIsScreenFocused(): boolean {
 }
 
 /**
- * A sheet at the bottom of the window. While another screen is focused, the sheet is hidden and its children are
- * unmounted. So keep the user's input in a component that contains the sheet.
+ * A sheet at the bottom of the window. While the surrounding screen isn't focused, the sheet is hidden and its children
+ * are unmounted. So keep the user's input in a component that contains the sheet.
  */
 export function BottomSheet(props: BottomSheetContentProps) {
   const { busy, title, 'aria-label': label = title } = props;

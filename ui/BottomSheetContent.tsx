@@ -69,8 +69,8 @@ export function BottomSheetContent({
   const bottomPadding = Math.max(insets.bottom, 20) + 12;
   const scrollsToEdge = scroll && (!footer || isCramped);
 
-  // Reset the drag offset when the sheet opens, and after a drag if the sheet's owner keeps it open. A reset when it
-  // closes would move the sheet back up during the closing animation.
+  // Reset the drag offset when the sheet opens, and after a drag that didn't close it, for example because it is busy.
+  // A reset when it closes would move the sheet back up during the closing animation.
   const [dismissals, setDismissals] = useState(0);
   useEffect(() => {
     if (visible) offset.set(0);
@@ -107,7 +107,7 @@ export function BottomSheetContent({
         onStartShouldSetResponder={() => true}
         onResponderRelease={(event) => {
           if (ignoresBackdropPress) return;
-          // Without this, a browser would also click what is behind the backdrop.
+          // After a tap on a touchscreen, a browser would otherwise also click what is behind the backdrop.
           event.preventDefault();
           onClose();
         }}

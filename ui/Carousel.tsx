@@ -9,7 +9,10 @@ import {
 import type { SharedValue } from 'react-native-reanimated';
 import type { AnimatedScrollView } from './AnimatedScrollView';
 
-/** React Native for Web has no `onMomentumScrollEnd`. A swipe has ended if the offset stays the same for this long. */
+/**
+ * React Native for Web never calls `onMomentumScrollEnd`. So a swipe counts as ended when the pages are no longer
+ * touched and haven't moved for this long.
+ */
 const SCROLL_END_DELAY_MS = 120;
 
 interface CarouselProps<T> {
@@ -20,7 +23,7 @@ interface CarouselProps<T> {
   width: number;
   renderPage: (item: T, index: number) => ReactNode;
   index: number;
-  /** Called when a swipe ends on another page. If `index` then stays the same, the carousel scrolls back to it. */
+  /** Called when the user has scrolled to another page. If `index` then stays the same, the carousel scrolls back. */
   onIndexChange: (index: number) => void;
   disableAnimation?: boolean;
   /** Renders only the current page until the carousel is scrolled. For lists with many carousels. */
@@ -31,7 +34,7 @@ interface CarouselProps<T> {
   animatedScroll?: { x: SharedValue<number>; Scroller: typeof AnimatedScrollView };
 }
 
-/** In browsers, a fast swipe would skip pages. On phones, `pagingEnabled` prevents that. */
+/** Without `scrollSnapStop`, a fast swipe in a browser would skip pages. On phones, `pagingEnabled` prevents that. */
 const snapStyle = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle;
 
 /** Horizontal pages, which users swipe one at a time. The current page stays in view when `width` changes. */
@@ -107,7 +110,7 @@ export function Carousel<T>({
 
   function handleScroll(offset: number) {
     const { current } = scrollState;
-    // React Native for Web reports the last offset twice.
+    // React Native for Web may report the last offset twice.
     if (offset === current.offset) return;
     current.offset = offset;
     setHasScrolled(true);

@@ -9,7 +9,7 @@ import { FontFamily, Radius, Type } from './tokens';
 interface ChipButtonProps extends Omit<ComponentProps<typeof Pressable>, 'children' | 'style'> {
   label: string;
   icon?: IconName;
-  /** The colour of a dot before the label. */
+  /** Adds a dot before the label, in this colour unless the chip is chosen. */
   dot?: string;
   isChosen?: boolean;
 }

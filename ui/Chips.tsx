@@ -15,7 +15,7 @@ export interface Chip<Id extends string> {
   label: string;
   count?: number;
   accessibilityLabel?: string;
-  /** The colour of a dot before the label. */
+  /** Adds a dot before the label, in this colour unless the chip is chosen. */
   dot?: string;
 }
 
@@ -25,13 +25,13 @@ interface ChipsProps<Id extends string> {
   chips: readonly Chip<Id>[];
   chosen: Id;
   onChoose: (id: Id) => void;
-  /** The page's margin. The chips scroll through it up to the screen's edge. */
+  /** The margin of the page or sheet. Chips that scroll sideways extend through it to the edge. */
   margin?: number;
   /** Wraps the chips onto several lines instead of scrolling. */
   wrap?: boolean;
 }
 
-/** The tabs or the filter of a page. For questions in forms, use `ChoiceChips`. */
+/** Tabs in the form of chips. For radio buttons and checkboxes, use `ChoiceChips`. */
 export function Chips<Id extends string>({
   label,
   chips,
@@ -44,7 +44,7 @@ export function Chips<Id extends string>({
   const rowRef = useRef<ViewInstance>(null);
   const [contentWidth, setContentWidth] = useState(0);
   const { width } = useWindowDimensions();
-  // A mouse can't scroll sideways.
+  // Wide windows are often used with a mouse, which can't easily scroll sideways.
   const wrap = width > MAX_PAGE_WIDTH || alwaysWraps;
   const index = chips.findIndex(({ id }) => id === chosen);
 

@@ -17,7 +17,6 @@ interface ChoiceButtonProps<Value extends string> {
   dense?: boolean;
 }
 
-/** Shows the chosen option, and opens a sheet with all options. */
 export function ChoiceButton<Value extends string>({
   title,
   options,

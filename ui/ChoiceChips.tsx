@@ -34,7 +34,7 @@ export const formatChosenLabels = <Value extends Id>(
 ): string =>
   chosen.map((value) => options.find((option) => option.value === value)?.label ?? value).join(', ');
 
-/** Radio buttons or checkboxes in the form of chips. For the tabs or the filter of a page, use `Chips`. */
+/** Radio buttons or checkboxes in the form of chips. For tabs, use `Chips`. */
 export function ChoiceChips<Value extends Id>({
   label,
   options,

@@ -16,7 +16,7 @@ interface ChoiceRowProps {
   onPress: () => void;
 }
 
-/** A radio button with a label. Put the rows of a question into a view with `role="radiogroup"`. */
+/** One option of a question. Put all its options into a view with `role="radiogroup"`. */
 export function ChoiceRow({ label, note, icon, isChosen, disabled, onPress }: ChoiceRowProps) {
   return (
     <Pressable
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   chosen: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
-  // Not faded, so that the answer stays readable.
+  // No `opacity`, so that the text stays readable.
   disabled: { backgroundColor: Colors.inputBg },
   texts: { flex: 1, gap: 2 },
   label: { color: Colors.textPrimary },

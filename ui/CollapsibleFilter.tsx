@@ -6,7 +6,7 @@ import { FilterRow } from './FilterRow';
 
 interface CollapsibleFilterProps {
   title: string;
-  /** The chosen options, or an empty string. */
+  /** What the filter is set to, as text. An empty string shows "Any". */
   value: string;
   children: ReactNode;
 }

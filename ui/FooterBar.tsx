@@ -20,7 +20,7 @@ interface FooterBarProps {
   children: ReactNode;
 }
 
-/** A bar for the main buttons of a page. Place it after the page's `ScrollView`. */
+/** A bar for the main buttons of a page. Pass it as `pinnedFooter`, or place it after your own `ScrollView`. */
 export function FooterBar({ margin = 20, avoidsFloatingButton = false, children }: FooterBarProps) {
   const { bottom } = useSafeAreaInsets();
   const floatingButtonMargin = useFloatingButtonMargin(margin);

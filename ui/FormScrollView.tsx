@@ -26,7 +26,7 @@ export function FormScrollView({ ref, onLayout, contentContainerStyle, ...props 
         contentContainerStyle={[pageColumn, contentContainerStyle]}
         onLayout={(event) => {
           onLayout?.(event);
-          // When a scroller shrinks, iOS keeps single-line fields in view by itself, but not multiline ones.
+          // iOS doesn't scroll multiline fields into view by itself.
           if (isAboveKeyboard && isKeyboardOpen)
             scrollIntoView(scroller.current, TextInput.State.currentlyFocusedInput());
         }}

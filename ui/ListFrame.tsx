@@ -51,7 +51,7 @@ export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, 
   loadedHeader?: ReactNode;
   footer?: ReactNode;
   ref?: Ref<FlatList<T>>;
-  /** For rows that draw their own card. Other rows share one card, with lines between them. */
+  /** For rows that draw their own card. Otherwise, rows share a card, with lines between them. */
   cards?: boolean;
   /** Groups consecutive rows with an equal label, such as the day, in one card below that label. */
   getGroupLabel?: (item: T) => string;
@@ -165,7 +165,7 @@ const RowContent = ({ item, index, render }: RowContentProps) => render(item, in
 
 interface RowProps extends RowContentProps {
   isCard: boolean;
-  /** Set for the first row of a card. Empty if the card has no label. */
+  /** The group's label, or an empty string if it has none. Only set for the first row of a group. */
   label?: string;
   isLast: boolean;
 }

@@ -21,7 +21,7 @@ interface ListRowProps {
   /** Joined by " · ". Empty facts are left out. */
   facts?: (string | null | undefined | false)[];
   badge?: { label: string; tone: Tone };
-  /** What the user can do next: "Review quotes". */
+  /** Highlighted text next to the badge, such as what the user can do next. */
   nextStep?: string;
   /** The photo's URL. `null` shows a placeholder, `undefined` no photo at all. */
   photo?: string | null;
@@ -32,9 +32,9 @@ interface ListRowProps {
   onPress?: () => void;
   /** For screen readers, if the row doesn't say what a press does: "View purchase details". */
   actionLabel?: string;
-  /** An icon button at the bottom right, such as a menu. Replaces the chevron. */
+  /** Shown at the bottom right, such as an icon button. Replaces the chevron. */
   control?: ReactNode;
-  /** Shown below the part of the row that can be pressed. */
+  /** Shown below the rest of the row. Presses there don't call `onPress`. */
   children?: ReactNode;
 }
 
@@ -132,7 +132,6 @@ const styles = StyleSheet.create({
   content: { minHeight: 44, justifyContent: 'center' },
   photo: { alignSelf: 'flex-start', width: 64, height: 48, borderRadius: Radius.chip },
   texts: { gap: 4 },
-  // A long title wraps instead of moving the figure to the next line.
   top: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
   title: { flexGrow: 1000, flexShrink: 1, gap: 4 },
   // Grows, so that it stays at the right on its own line.

@@ -17,7 +17,7 @@ export interface HeadingProps {
   eyebrow?: ReactNode;
   title?: string;
   subtitle?: string;
-  /** Icon buttons or chips next to the title. */
+  /** Shown next to the title, or below it if there is no space. */
   controls?: ReactNode;
 }
 
@@ -43,7 +43,6 @@ export function PageHeading({
 }: PageHeadingProps) {
   const { fontScale } = useWindowDimensions();
   const alignment = isCentred && styles.centred;
-  // Controls that don't fit next to the title move below it.
   const titleWidth = controls ? { flexBasis: MIN_TITLE_WIDTH * Math.min(fontScale, 1.4) } : undefined;
   return (
     <View style={styles.heading}>

@@ -9,15 +9,16 @@ import { type IconName, Ionicons } from './icons';
 import { parseVehicleImagePresentation } from './vehicleImagePresentation';
 
 interface PhotoProps {
-  /** The stored URL. If it is missing or can't be loaded, `icon` is shown. */
+  /** The URL, which may end with a framing that `parseFraming` reads. */
   uri: string | null | undefined;
   /** For screen readers. Leave it out if the text next to the photo describes it. */
   label?: string;
   style?: StyleProp<ViewStyle>;
-  /** Overrides the framing that the seller has chosen for a vehicle photo. Photos without a framing cover the box. */
+  /** Overrides the framing that the seller has chosen. Without either, the photo covers the box. */
   fit?: Framing['fit'];
   /** For a photo that users can enlarge. */
   keepsFullResolution?: boolean;
+  /** Shown if the photo is missing or can't be loaded. `null` leaves the box empty. */
   icon?: IconName | null;
   onError?: () => void;
   /** Drawn on top of the photo. */

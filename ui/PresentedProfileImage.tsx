@@ -6,7 +6,7 @@ import type { Framing } from './framing';
 import { parseProfileImagePresentation } from './profileImagePresentation';
 
 interface PresentedProfileImageProps {
-  /** The stored URL, which may contain a framing. */
+  /** The URL, which may end with a framing that `parseFraming` reads. */
   uri: string;
   style?: StyleProp<ViewStyle>;
   /** Applies if the owner hasn't chosen a framing. Use "contain" for logos. */

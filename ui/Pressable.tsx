@@ -15,7 +15,7 @@ interface Props extends Omit<PressableProps, 'style'> {
   'aria-current'?: 'page';
 }
 
-/** Replaces React Native's `Pressable`. Dims while pressed, and is disabled while its form is being sent. */
+/** Like React Native's `Pressable`, but dims while pressed, and is disabled while its form is being sent. */
 export function Pressable({ style, disabled, ...rest }: Props) {
   const ref = useRef<ViewInstance>(null);
   const isLocked = use(FormLockContext);

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from './Card';
 import { Colors } from './colors';
 
-/** A few rows in one card, with lines between them. For long lists, use `ListFrame`, whose rows look the same. */
+/** A few rows in one card, with lines between them. For long lists, use `ListFrame`. */
 export function RowsCard({ children }: { children: ReactNode }) {
   const rows = Children.toArray(children);
   if (rows.length === 0) return null;

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { SectionHeading, type SectionHeadingProps } from './SectionHeading';
 
 interface SectionProps extends SectionHeadingProps {
-  /** Shown next to the title. */
+  /** Shown next to the title, or below it if there is no space. */
   control?: ReactNode;
 }
 

@@ -11,7 +11,7 @@ export interface SectionHeadingProps {
   /** Normal text below the title. */
   text?: string;
   capitals?: boolean;
-  /** A control for the section, next to the title or, if there is no space, below it. */
+  /** Shown next to the title, or below it if there is no space. */
   children?: ReactNode;
 }
 

@@ -5,7 +5,7 @@ import { glyphs } from './glyphs';
 import { Pressable } from './Pressable';
 
 interface StarsFieldProps {
-  /** 0 until the user has chosen a rating. */
+  /** 0 if no rating is chosen. */
   rating: number;
   disabled?: boolean;
   onRate: (rating: number) => void;

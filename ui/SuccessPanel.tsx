@@ -6,7 +6,6 @@ import { Colors } from './colors';
 import { RoundIcon } from './RoundIcon';
 import { Radius } from './tokens';
 
-/** Replaces a form after it has been sent. */
 export function SuccessPanel({ title, children }: { title: string; children: ReactNode }) {
   useEffect(() => announce(title), [title]);
   return (

@@ -25,7 +25,7 @@ export interface TextFieldProps extends TextInputProps {
   /** Shown before the text, such as "£". Don't combine it with `icon`. */
   prefix?: string;
   error?: string | null;
-  /** Shows a green border. For text that has passed its checks. */
+  /** For text that has passed its checks. Shows a green border unless the field is focused or has an error. */
   isValid?: boolean;
   /** Called by the keyboard's return key instead of `onSubmitEditing`. Should focus the next field. */
   onNext?: () => void;
@@ -104,7 +104,7 @@ export function TextField({
   );
 }
 
-/** Single-line fields without autofill have no auto-correction, because it would change names, codes and addresses. */
+/** Single-line fields without autofill have no auto-correction by default. It would change names and codes. */
 const allowsAutoCorrect = ({ multiline, autoComplete, textContentType }: TextInputProps) =>
   multiline || autoComplete !== undefined || textContentType !== undefined;
 
@@ -137,7 +137,7 @@ const styles = StyleSheet.create({
   multiline: {
     minHeight: 74,
     textAlignVertical: 'top',
-    // In browsers, lets the field grow with its text, as on phones.
+    // Lets the field grow with its text, as on phones. Not all browsers support this.
     ...({ fieldSizing: 'content' } as object),
   },
   icon: { position: 'absolute', left: 15, pointerEvents: 'none' },

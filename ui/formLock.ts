@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
-/** Whether the surrounding form is being sent. Its controls are then disabled, because changes would be lost. */
+/** Whether the controls of the surrounding form are disabled. Set it while sending a form: changes would be lost. */
 export const FormLockContext = createContext(false);

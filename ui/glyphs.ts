@@ -1,8 +1,8 @@
 import type { LucideIcon } from 'lucide-react-native';
 
 /**
- * The icons of this app. Each is imported from its own module, because the whole set would add 2 MB. A module is loaded
- * when its icon is first drawn.
+ * Lucide's icons are imported one by one, because the whole set would add 2 MB. A module is loaded when one of its
+ * icons is first drawn.
  */
 export const glyphs = {
   activity: () => require('lucide-react-native/icons/activity').default,

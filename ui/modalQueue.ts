@@ -7,8 +7,8 @@ export const useModalQueue = (
 
 interface NestedModalsProps {
   /**
-   * Called when a modal inside this one opens or has closed. Keep this one visible while `isCovered` is true: if it
-   * closed first, iOS would leave an empty modal on the screen.
+   * Only called on iOS, when a modal inside this one opens or has closed. Keep this one visible while `isCovered` is
+   * true: if it closed first, iOS would leave an empty modal on the screen.
    */
   onCover?: (isCovered: boolean) => void;
   children?: ReactNode;

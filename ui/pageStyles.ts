@@ -11,7 +11,7 @@ export const pageStyles = StyleSheet.create({
     lineHeight: 25,
     color: Colors.textSecondary,
   },
-  // Not in capitals, because these labels are whole phrases.
+  // `letterSpacing` and `textTransform` override the capitals of `FieldLabel`.
   label: {
     fontFamily: FontFamily.semiBold,
     fontSize: Type.body,

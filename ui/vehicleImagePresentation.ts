@@ -12,7 +12,7 @@ interface VehicleImagePresentation extends Framing {
 
 const MARKER = '#vl-photo=';
 
-/** The URL of an uploaded photo contains the folder of its category. */
+/** The URL of an uploaded photo may contain a folder with the name of its category. */
 function inferVehicleImageCategory(url: string): VehicleImageCategory {
   const lowerCaseUrl = url.toLowerCase();
   return CATEGORIES.find((category) => lowerCaseUrl.includes(`/${category.toLowerCase()}/`)) ?? 'UNASSIGNED';

@@ -39,7 +39,7 @@ export interface UseActionResult {
    * signed out meanwhile.
    */
   run: (action: () => Promise<unknown>, record?: string) => Promise<boolean>;
-  /** The last error message that wasn't shown in a dialog or passed to `onError`. */
+  /** The error message of the last action, unless it was shown in a dialog or passed to `onError`. */
   error: string | null;
   /** Sets `error`, for example if the input is invalid. `null` clears it. */
   setError: (message: string | null) => void;
@@ -81,7 +81,7 @@ function createActionStore() {
       const isConnectionLost = isNetworkError(error) && getWriteRequestCount() > writeCountBefore;
       const mayHaveSucceeded = reload !== undefined && isConnectionLost;
       const message = mayHaveSucceeded ? OUTCOME_UNKNOWN_MESSAGE : getErrorMessage(error, fallbackMessage);
-      // When the session ends, the form closes before it can show `error`. A dialog stays open.
+      // When the session ends, the form may close before it can show `error`. A dialog stays open.
       const dialogTitle = title ?? (message === SESSION_ENDED_MESSAGE && !onError ? 'Signed out' : undefined);
       if (dialogTitle) {
         await alert({ title: isConnectionLost ? 'Connection problem' : dialogTitle, message });

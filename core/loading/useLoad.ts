@@ -28,7 +28,7 @@ export interface UseLoadResult<T> {
   busy: boolean;
   /** Whether a load started by `refresh` is running. */
   refreshing: boolean;
-  /** The error message of the latest load. `data` keeps what was loaded before. */
+  /** The error message of the latest load, except for `loadMore`. `data` keeps what was loaded before. */
   error: string | null;
   /** Reloads in the background, for example after a live event. Keeps `error` until the response has arrived. */
   reload: () => Promise<void>;

@@ -152,7 +152,7 @@ function isAuthFailure(status: number, message: string): boolean {
   return status === 403 && /csrf|not authenticated|session invalid|please log in/i.test(message);
 }
 
-/** Returns null if a guest sends a request that needs no session. */
+/** Returns null if the request needs no session, and there is none or it can't be renewed now. */
 async function findToken(path: string, method: string): Promise<string | null> {
   const isPublic =
     SESSION_FREE_PATHS.some((prefix) => path.startsWith(prefix)) || isGuestReadable(path, method);
@@ -166,7 +166,7 @@ async function findToken(path: string, method: string): Promise<string | null> {
 
 /**
  * Sends a request and returns the parsed body of the response, or undefined if it's empty. `path` includes the query.
- * If the server rejects the current session's access token, the user is signed out.
+ * If the server rejects the current session's access token, a signed-in user is signed out.
  */
 export async function apiClient<T = unknown>(path: string, options: ApiOptions = {}): Promise<T> {
   if (path.includes(MISSING_SEGMENT)) throw new Error('This record has no valid id.');
@@ -185,7 +185,7 @@ export async function apiClient<T = unknown>(path: string, options: ApiOptions =
   });
   if (response.ok) {
     const body = (await readBody(response, method)) as T;
-    // After a sign-out, only return data that guests may read. Otherwise, the caller could continue as the next user.
+    // If the session has ended during the request, the caller must not continue as the next user.
     const isPublicResponse = !token || (method === 'GET' && isGuestReadable(path));
     if (isPublicResponse || isSameSession()) return body;
     throw new ApiError('AUTH_REDIRECT');

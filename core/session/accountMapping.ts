@@ -36,7 +36,7 @@ export interface UserAccount extends AccountDetails {
   dealerStaffMemberships?: unknown[];
 }
 
-/** The signed-in user. Until the email address is confirmed, most fields are missing. */
+/** The signed-in user, or one with an unconfirmed email address, for whom most fields are missing. */
 export interface AuthUser extends AccountDetails {
   id: string;
   email: string;

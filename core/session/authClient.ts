@@ -26,7 +26,10 @@ async function storeUnsplit(key: string, text: string) {
   await secureStorage.setItem(key, text);
 }
 
-/** Stores the tokens of a session in `secureStorage`, and its other fields in `sessionDetailsStorage`. */
+/**
+ * Stores the tokens of a session in `secureStorage`, and its other fields in `sessionDetailsStorage`. If that fails,
+ * stores everything in `secureStorage`.
+ */
 export const hybridStorageAdapter: KeyValueStore = {
   async getItem(key) {
     const [secret, details] = await Promise.all([
@@ -64,7 +67,7 @@ export const hybridStorageAdapter: KeyValueStore = {
 };
 
 /**
- * Adds a timeout, because all requests wait while the session is renewed. Also changes two responses that `auth-js`
+ * Adds a timeout, because API requests wait while the session is renewed. Also changes two responses that `auth-js`
  * would misinterpret.
  */
 const authFetch: typeof fetch = (input, init) =>

@@ -5,7 +5,7 @@ export type AuthEventHandler = (event: AuthChangeEvent, session: Session | null)
 
 /**
  * Calls `handler` for events of `auth-js`, but only after a `setTimeout`. `auth-js` waits for its listeners, so a
- * listener that waits for the session queue would deadlock. Returns an unsubscribe function.
+ * listener that waits for the session queue could cause a deadlock. Returns an unsubscribe function.
  */
 export function subscribeDeferredAuthChanges(handler: AuthEventHandler): () => void {
   let isActive = true;

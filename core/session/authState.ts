@@ -17,18 +17,18 @@ export interface AuthState {
   /** Whether the attempt to restore the session at startup has finished. */
   authInitialized: boolean;
   /**
-   * Whether the last `initializeAuth` failed for another reason than an ended session. The app tries again while the
-   * user is signed out.
+   * Whether `initializeAuth` has failed for another reason than an ended session. The app tries again while the user is
+   * signed out.
    */
   isRestoreDue: boolean;
   /** The screen to open after the next sign-in. */
   postLoginRedirect: RouteTarget | null;
-  /** The id of the user whose session ended on the `postLoginRedirect` screen. Other users must not see that screen. */
+  /** The id of the last user if the server has ended their session. Other users must not see `postLoginRedirect`. */
   redirectOwner: string | null;
   hasCompletedOnboarding: boolean;
   hasSeenIntro: boolean;
   pendingEmailVerification: boolean;
-  /** Whether the user is setting a new password after opening a reset link. Meanwhile, they count as signed out. */
+  /** Whether the user is setting a new password after opening a reset link. */
   isRecovering: boolean;
   user: AuthUser | null;
   isLoading: boolean;
@@ -77,7 +77,6 @@ export const selectCurrentUserId = ({ isAuthenticated, user }: AuthState): strin
 export const isDealerMember = ({ accountRole, user }: Pick<AuthState, 'accountRole' | 'user'>): boolean =>
   accountRole === 'dealer' || Boolean(user?.isDealerStaff);
 
-/** For a user who still has to confirm the email address. */
 export function toUnconfirmedState(email: string, user?: User) {
   return {
     isAuthenticated: false,

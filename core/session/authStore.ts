@@ -1,3 +1,20 @@
+/*
+ * These events can overlap. If one is interrupted, the newer event decides the state. The states are signed in
+ * (`isAuthenticated`), email unconfirmed (`pendingEmailVerification`), password reset (`isRecovering`) and signed out.
+ *
+ * Event                  Newer events that may interrupt it      State afterwards
+ * initializeAuth         any event                               depends on the stored session and the API's response
+ * login, signup          any event                               signed in or email unconfirmed; signed out if it fails
+ * loginByLink (sign-in)  any event                               as after initializeAuth; unchanged if the link fails
+ * loginByLink (reset)    all but initializeAuth and forceLogout  password reset; unchanged if the link fails
+ * endRecovery            all but initializeAuth                  signed out
+ * logout                 all but initializeAuth                  signed out
+ * forceLogout            all but initializeAuth                  signed out; the same user can sign in and continue
+ *
+ * `endRecovery` does nothing outside a password reset, and `forceLogout` nothing if no user is signed in. After
+ * `endRecovery` and `logout`, `initializeAuth` does nothing for 15 seconds, or until the next sign-in.
+ */
+
 import type { User } from '@supabase/auth-js';
 import { create } from 'zustand';
 import { getCurrentTarget, type RouteTarget, resetNavigation, toRouteTarget } from '@/core/navigationRef';
@@ -31,7 +48,7 @@ interface AuthStore extends AuthState {
   initializeAuth(requestedRole?: UserRole): Promise<void>;
   login(email: string, password: string): Promise<void>;
   signup(email: string, password: string, fullName: string, role?: 'BUYER' | 'DEALER'): Promise<void>;
-  /** Signs in with a link from the auth service. `openSession` creates the session, or throws. */
+  /** Handles a link from the auth service. `openSession` creates the link's session, or throws. */
   loginByLink(
     openSession: () => Promise<User>,
     link: { isRecovery: boolean; role?: UserRole },
@@ -39,7 +56,7 @@ interface AuthStore extends AuthState {
   /** Cancels a password reset. */
   endRecovery(): Promise<void>;
   logout(): Promise<void>;
-  /** For a session that the server has ended. The open screen returns when the same user signs in again. */
+  /** For a session that the server has ended. */
   forceLogout(): Promise<void>;
   completeOnboarding(): Promise<void>;
   completeIntro(): Promise<void>;
@@ -133,7 +150,9 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     await withTimeout(FORCED_SIGN_OUT_WAIT, sessionEnd).catch(() => {});
     await clearSessionStores(false);
     if (!isNewest()) return;
-    set({ ...signedOutState, postLoginRedirect, redirectOwner: userId ?? null });
+    // A reset link may have opened its form meanwhile.
+    const { isRecovering } = get();
+    set({ ...signedOutState, isRecovering, postLoginRedirect, redirectOwner: userId ?? null });
   }
 
   const handleAuthChange: AuthEventHandler = async (event, session) => {
@@ -144,7 +163,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     const { isAuthenticated, isLoading, isRecovering, pendingEmailVerification } = get();
     if (isInSignOutGracePeriod() || isRecovering) return;
     resetAuthRedirectLatch();
-    // While the email address is unconfirmed, `VerifyEmailScreen` restores the session.
+    // While the email address is unconfirmed, `VerifyEmailScreen` handles `SIGNED_IN` itself.
     const shouldRestore = event === 'SIGNED_IN' ? !pendingEmailVerification : Boolean(session?.access_token);
     if (shouldRestore && !isAuthenticated && !isLoading) await get().initializeAuth();
   };
@@ -216,7 +235,6 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       const isOtherUser = get().isAuthenticated && get().user?.id !== newUser.id;
       if (isRecovery || isOtherUser) await clearSessionStores(isOtherUser);
       if (isRecovery) {
-        // The user may have cancelled the password reset meanwhile.
         if (get().isRecovering) set({ ...signedOutState, isRecovering: true });
         return;
       }

@@ -3,7 +3,7 @@ type ClearStore = (isSigningOut: boolean) => Promise<unknown>;
 
 const stores = new Set<ClearStore>();
 
-/** Registers a function that deletes a user's data when the session ends. Returns a function that unregisters it. */
+/** Registers a function that clears a user's data, for example at sign-out. Returns a function that unregisters it. */
 export function registerSessionStore(clearStore: ClearStore): () => void {
   stores.add(clearStore);
   return () => stores.delete(clearStore);
@@ -11,7 +11,7 @@ export function registerSessionStore(clearStore: ClearStore): () => void {
 
 let sessionNumber = 0;
 
-/** Returns a function that tells whether the current session is still active. */
+/** Returns a function that returns true until the current session ends. */
 export function createSessionGuard(): () => boolean {
   const sessionAtStart = sessionNumber;
   return () => sessionAtStart === sessionNumber;
@@ -30,7 +30,7 @@ type SignOutRequest = (session: { Authorization: string }) => Promise<unknown>;
 const signOutRequests: SignOutRequest[] = [];
 
 /**
- * Registers a request to send at sign-out, for example to stop push notifications. The request must use its `session`
+ * Registers a request that `logout` sends, for example to stop push notifications. The request must use its `session`
  * argument as headers, because the session is no longer stored by then.
  */
 export function registerSignOutRequest(request: SignOutRequest): void {

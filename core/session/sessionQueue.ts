@@ -2,7 +2,7 @@ import { createQueue } from '@/core/queue';
 
 /**
  * Restores, sign-ins and sign-outs can overlap, for example when a link arrives during startup. `beginAuthChange`
- * decides which of them may update the auth store. The queue runs their changes of the stored session one by one.
+ * decides which of them may update the auth store. The queue runs requests that create or end a session one by one.
  */
 
 const SIGN_OUT_GRACE_PERIOD = 15_000;
@@ -11,7 +11,7 @@ const queue = createQueue();
 let latestChangeId = 0;
 let gracePeriodEnds = 0;
 
-/** Call this at the start of a restore, sign-in or sign-out. Returns a function that tells if it's still the latest. */
+/** Returns a function that returns true until `beginAuthChange` is called again. */
 export function beginAuthChange(): () => boolean {
   latestChangeId += 1;
   const changeId = latestChangeId;

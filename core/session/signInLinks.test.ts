@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import type { DevServer } from '@/dev-server/devServer';
 import { alert, confirm } from '@/platform/dialog';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
@@ -223,6 +224,17 @@ describe('a reset link', () => {
     await Promise.all([starting, links.handleSignInLink(url)]);
     devServer.faults.set();
     expect(store()).toMatchObject({ isRecovering: true, isAuthenticated: false, authInitialized: true });
+  });
+
+  test('keeps its form open if the server rejects the earlier session meanwhile', async () => {
+    const url = await createResetLink('buyer');
+    await store().login('buyer@velostra.test', password);
+    devServer.faults.set({ delayMs: 200 });
+    const opening = links.handleSignInLink(url);
+    await waitFor(() => expect(store().isRecovering).toBe(true));
+    await Promise.all([store().forceLogout(), opening]);
+    devServer.faults.set();
+    expect(store()).toMatchObject({ isRecovering: true, isAuthenticated: false });
   });
 
   test('that fails keeps the form of an earlier one open', async () => {

@@ -49,8 +49,8 @@ function parseSignInLink(url: string): SignInLink {
 }
 
 /**
- * Returns the claims of a token without checking its signature, because the auth service does that later. It doesn't
- * check expired tokens, so their claims are ignored.
+ * Returns the claims of a token without checking its signature, because the auth service does that later. Ignores
+ * expired tokens, which the auth service doesn't check.
  */
 function readTokenClaims(token: string): { sub?: string; email?: string } {
   try {

@@ -18,7 +18,6 @@ export async function saveRedirect(): Promise<void> {
   await deviceStorage.setItem(KEY, JSON.stringify({ postLoginRedirect, redirectOwner })).catch(() => {});
 }
 
-/** Restores the redirect if the app has restarted since `saveRedirect`. */
 export async function restoreRedirect(): Promise<void> {
   const storedRedirect = await deviceStorage.getItem(KEY).catch(() => null);
   await deviceStorage.removeItem(KEY).catch(() => {});

@@ -1,6 +1,6 @@
 import { send } from '@/core/requests/request';
 
-/** A search that the assistant suggests. `params` has the names and values of a search URL's query. */
+/** A search that the AI suggests. `params` has the names and values of a search URL's query. */
 export interface FilterCard {
   label: string;
   params: Record<string, unknown>;

@@ -3,10 +3,10 @@ import { useAuthStore } from '@/core/session/authStore';
 import { showDialog } from '@/platform/showDialog';
 import { storage } from '@/platform/storage';
 
-/** Withdrawn consents that are still in storage, because deleting them hasn't finished or has failed. */
+/** Withdrawn consents that may still be in storage, because deleting them hasn't finished or has failed. */
 const withdrawnKeys = new Set<string>();
 
-/** Stores on the device whether the user lets the app send their text to the AI provider. */
+/** Stores on the device whether the user has consented to AI processing. */
 export const createConsentStore = (key: string) => ({
   isGiven: async () =>
     !withdrawnKeys.has(key) && (await storage.getItem(key).catch(() => null)) === 'accepted',
@@ -27,7 +27,7 @@ export const quilloConsent = (userId?: string) =>
 
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
 
-/** Asks the user for consent, unless they have already given it. Returns whether their consent is stored. */
+/** Asks the user for consent, unless they have already given it. Returns whether it is given and saved. */
 export async function ensureConsent(
   consent: ReturnType<typeof createConsentStore>,
   message: string,

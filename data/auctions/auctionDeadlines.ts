@@ -7,7 +7,7 @@ export const BID_CANCEL_MS = 24 * HOUR;
 export const getBidCancelDeadline = (placedAt: string, auctionEnd = ''): number =>
   Math.min(Date.parse(placedAt) + BID_CANCEL_MS, Date.parse(auctionEnd) || Number.POSITIVE_INFINITY);
 
-/** How long the seller can accept the highest bid of an auction that ended below its reserve. */
+/** The seller has at most this long to accept the highest bid of an auction that ended below its reserve. */
 export const PROVISIONAL_WINDOW_MS = 72 * HOUR;
 
 /** Returns "45m" or "1h 5m", rounded up to full minutes. */

@@ -39,7 +39,7 @@ interface MinimumBidOptions {
   highestActiveBid?: number | null;
 }
 
-/** Returns the lowest next bid, or 0 if the auction's prices are invalid. */
+/** Returns the lowest next bid, or 0 if an amount that it depends on is invalid. */
 export function getMinimumAuctionBid(options: MinimumBidOptions): number {
   const { startingBid, reservePrice, minIncrement, highestActiveBid } = options;
   if (highestActiveBid == null) return getAuctionFirstOfferFloor(startingBid, reservePrice);

@@ -69,7 +69,7 @@ export interface Auction {
   /** Only sent to the seller, and to the winner once the buyer fee is paid. */
   winner?: { id: string; firstName?: string | null; lastName?: string | null } | null;
   winningBidAmount?: Amount | null;
-  /** The highest bid of an auction that ended below its reserve. The seller can accept it for 72 hours. */
+  /** The highest bid of an auction that ended below its reserve. The seller can accept it for up to 72 hours. */
   provisionalOfferBidId?: string | null;
   provisionalOfferedAt?: string | null;
   /** Set if the seller didn't reply to the provisional offer in time. */
@@ -149,7 +149,7 @@ export const cancelAuction = (id: string) => send('PATCH', `/auctions/${pathSegm
 
 type AuctionDigest = { customTags: string[]; sellerSelfRating: number | null };
 
-/** Returns the digest as the server has saved it. */
+/** Returns the saved digest. The server may have changed it, for example removed repeated tags. */
 export const saveAuctionDigest = async (id: string, digest: AuctionDigest): Promise<AuctionDigest> => ({
   ...digest,
   ...(await send<AuctionDigest>('PATCH', `/auctions/${pathSegment(id)}/digest`, digest)),

@@ -3,8 +3,8 @@ import { fetchAllNumberedPages } from '@/data/fetchAllPages';
 import { type Auction, getAuctionsPage } from './auctionsApi';
 
 /**
- * Returns the auctions that the user or their dealership sells ("list") or has won ("won"). Throws instead of returning
- * an incomplete list.
+ * Returns all auctions in which the user or their dealership is the seller ("list") or the winner ("won"). Throws
+ * instead of returning an incomplete list.
  */
 export const fetchAllMyAuctions = (kind: 'list' | 'won'): Promise<Auction[]> =>
   fetchAllNumberedPages(

@@ -11,13 +11,13 @@ export interface ChatUser {
   role?: string;
 }
 
-/** Conversations about a listing have another context or none. */
+/** Other conversations, for example about a listing, have another context or none. */
 type ChatRoomContext = 'SUPPORT' | 'SERVICE_JOB' | (string & {});
 
 export interface ChatRoom {
   id: string;
   context?: ChatRoomContext | null;
-  /** Missing if the other account was deleted. */
+  /** `null` or missing if the other account was deleted. */
   otherUser?: ChatUser | null;
   listing?: {
     id: string;
@@ -43,12 +43,12 @@ export interface ChatRoom {
   updatedAt?: string | null;
   lastMessage?: { content: string; createdAt: string; attachmentPath: string | null } | null;
   unreadCount: number;
-  /** Whether one of the users has blocked the conversation. Neither can send messages then. */
+  /** Whether at least one of the users has blocked the conversation. Neither can send messages then. */
   chatBlocked: boolean;
   blockedByMe: boolean;
   canBlockChat: boolean;
   canUnblockChat: boolean;
-  /** When the user turned the assistant's replies off, or `null` if the replies are turned on. */
+  /** `null` unless the user has turned off the assistant's replies in the support conversation. */
   supportAiOptedOutAt: string | null;
   supportHumanTakeoverAt: string | null;
 }
@@ -117,7 +117,7 @@ const parseRoom = (room: ChatRoom): ChatRoom => ({
 
 export const getChatRooms = async () => (await requestList<ChatRoom>('/chat/rooms')).map(parseRoom);
 
-/** Creates a conversation with another user, or returns the existing one. */
+/** May return an existing conversation instead of a new one. */
 export const createChatRoom = (participantId: string, listingId?: string) =>
   request<ChatRoom>('POST', '/chat/rooms', { participantId, listingId });
 

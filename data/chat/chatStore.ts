@@ -13,7 +13,7 @@ interface TypingSignal {
 
 interface ReadReceipt {
   roomId: string;
-  /** The user who has read the room. */
+  /** The id of the user who has read the messages. */
   readBy: string;
 }
 
@@ -26,19 +26,19 @@ export interface ChatState {
   isConnected: boolean;
   /** True until the user's first load has ended, and during every `refreshRooms`. */
   isLoading: boolean;
-  /** The error message of the latest load. Rooms from earlier loads stay in `rooms`. */
+  /** Set when the latest load fails, and cleared when one succeeds. Rooms from earlier loads stay in `rooms`. */
   error: string | null;
-  /** Never rejects. Resolves to `false` if the rooms couldn't be loaded. */
+  /** Never rejects. `false` means that the rooms couldn't be loaded. */
   refreshRooms(): Promise<boolean>;
   /**
-   * Resolves when the server has stored the message, or else rejects with a `ChatSendError`. See
-   * `deliverMessage`.
+   * Resolves when the server has stored the message, or else rejects with a `ChatSendError`. Use
+   * `deliverMessage`, which falls back to REST.
    */
   sendMessage(roomId: string, content: string, clientMessageId: string): Promise<ChatMessage>;
   startTyping(roomId: string): void;
   stopTyping(roomId: string): void;
   markAsRead(roomId: string): void;
-  /** The handler is called after each connect and reconnect. The server doesn't send missed events again. */
+  /** Calls the handler after each connect and reconnect, because the server doesn't send missed events again. */
   onConnect: Subscribe<void>;
   onNewMessage: Subscribe<ChatMessage>;
   onTyping: Subscribe<TypingSignal>;
@@ -67,7 +67,7 @@ interface ChatSocketRequest {
 export class ChatSendError extends Error {
   /**
    * After "SOCKET_UNAVAILABLE" or "CHAT_ACK_TIMEOUT", the message can be sent again. Other codes mean that
-   * the server rejected it.
+   * the server hasn't accepted it.
    */
   readonly code: string;
 

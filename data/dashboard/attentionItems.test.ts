@@ -107,7 +107,7 @@ test.each([
   );
 });
 
-test('shows private users one entry for each kind of task', () => {
+test('lists the tasks on the personal dashboard, with texts for one and for several', () => {
   const buildUserItems = (count: number, myAuctions: Auction[]) =>
     buildUserAttentionItems({
       now,

@@ -173,7 +173,10 @@ interface UserChecks {
   unreadMessages: number;
 }
 
-/** Builds a private user's to-do list, most urgent first. */
+/**
+ * Builds the to-do list of the personal dashboard, most urgent first. `AttentionPanel` then moves entries with a
+ * deadline to the top.
+ */
 export const buildUserAttentionItems = (checks: UserChecks): AttentionItem[] => [
   ...getCancellationItems(checks.cancellations),
   ...getProvisionalItems(

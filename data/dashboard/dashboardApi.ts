@@ -2,7 +2,7 @@ import { ApiError } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 
 interface UnifiedDashboardSummary {
-  /** The user's own offers to which the seller replied with a new price. */
+  /** The number of sent offers where the seller's new price is waiting for a reply. */
   buyer: { counteredOffersPending: number };
   seller: { incomingOffers: number };
   unreadMessages: number;

@@ -52,8 +52,8 @@ interface AccessState {
 const useAccessStore = create<AccessState>(() => ({ fetchedAt: 0, version: 0 }));
 
 /**
- * Call this after a change of verification or membership. If the user had access, the permissions are loaded again,
- * even while no component uses them.
+ * Call this after a change of verification or membership. For a dealership member whose permissions were loaded before,
+ * this loads them again, even while no component uses them.
  */
 export function clearDealerAccessCache(): void {
   useAccessStore.setState(({ version }) => ({ fetchedAt: 0, request: undefined, version: version + 1 }));
@@ -77,7 +77,10 @@ function updateUserVerification({ isOwner, isVerified }: DealerAccess): void {
     updateUser({ isVerified });
 }
 
-/** Reloads the account. Closes all screens if it can't be loaded, or no longer belongs to a dealership. */
+/**
+ * Reloads the account. Unless only the session has ended, closes all screens if the account can't be loaded or no
+ * longer belongs to a dealership.
+ */
 async function handleLostAccess(error: unknown): Promise<void> {
   const memberId = getCurrentUserId();
   await useAuthStore.getState().initializeAuth();
@@ -107,7 +110,8 @@ async function fetchDealerAccess(): Promise<DealerAccess> {
       const failedState = {
         access: undefined,
         error: getErrorMessage(error, 'Unable to load dealership permissions.'),
-        // A first denial may be a server error. Request the permissions again, and accept a second denial.
+        // If the user had access, the denial may be a server error: request the permissions again, and accept a second
+        // denial.
         needsRetry: !isDenied(error) || access !== undefined,
       };
       useAccessStore.setState({ request: undefined, ...(access && !isDenied(error) ? {} : failedState) });
@@ -129,7 +133,7 @@ export function getDealerAccess(force = false): Promise<DealerAccess> {
 
 export interface UseDealerAccessResult {
   access?: DealerAccess;
-  /** Whether there is neither `access` nor an error yet. Earlier `access` stays during a reload. */
+  /** Whether `access` is missing and being loaded. Earlier `access` stays during a reload. */
   loading: boolean;
   error?: string;
   /** Whether to call `refresh` again, because `access` is missing but the server may still grant it. */
@@ -146,7 +150,7 @@ export function useDealerAccess(enabled = true): UseDealerAccessResult {
   const version = useAccessStore((state) => state.version);
 
   async function refresh(force = false) {
-    // The error is in the store.
+    // `fetchDealerAccess` handles errors.
     await getDealerAccess(force).catch(() => {});
   }
   useEffect(() => {

@@ -41,14 +41,14 @@ export const kycTextFields = Object.keys(textFields) as KycTextField[];
 
 interface KycFieldStatus {
   status: 'APPROVED' | 'REJECTED';
-  /** What the dealer must correct. */
+  /** What the dealer must correct, if the field was rejected. */
   note?: string | null;
 }
 
 /** A dealership's business verification (KYC, "know your customer"). */
 export type DealerKyc = Partial<Record<KycTextField | KycDocumentField, string | null>> & {
   id?: string;
-  /** Missing until the application is submitted. */
+  /** `null` or missing until the application is submitted. */
   status?: KycStatus | null;
   businessType?: string | null;
   /** A missing value counts as registered. */
@@ -192,7 +192,7 @@ export const isKycFeePaid = ({ stripeChargedAt, documentStatuses }: DealerKyc): 
 export const isKycAwaitingReview = (kyc: DealerKyc): boolean =>
   (kyc.status === 'PENDING' || kyc.status === 'UNDER_REVIEW') && isKycFeePaid(kyc);
 
-/** Whether a card payment was started but not finished. */
+/** Whether the card payment for a pending application was started, but isn't confirmed. */
 export const isKycCheckoutUnfinished = (kyc: DealerKyc): boolean =>
   kyc.status === 'PENDING' && !isKycFeePaid(kyc) && !!kyc.stripeCheckoutSessionId;
 

@@ -35,7 +35,7 @@ export function parseDeliveryRequest(response: DeliveryRequest): DeliveryRequest
       postcode: textFrom(postcode) ?? '',
     },
     distanceMiles: numberFrom(response.distanceMiles),
-    // The server sends 0 for free delivery, but also if the seller hasn't set a price per mile.
+    // The server also sends 0 if the seller hasn't set a price per mile, so 0 counts as unknown.
     estimatedCostGbp: numberFrom(response.estimatedCostGbp) || null,
   };
 }

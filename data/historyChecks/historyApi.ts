@@ -3,7 +3,7 @@ import { send } from '@/core/requests/request';
 
 /** A vehicle history report, which may still be in preparation. */
 export interface HpiSummary {
-  /** `COMPLETED` when finished. */
+  /** A `COMPLETED` report may still lack its results: use `isReportReady`. */
   status: string;
   /** `LEGACY` reports have their results in `checks`, `ADMIN` ones in `report`, in a PDF, or both. */
   format?: string;

@@ -1,6 +1,6 @@
 import { createPendingPaymentStore } from '@/data/payments/pendingPayments';
 
-/** A payment for a history check whose report the app hasn't received yet. */
+/** A started payment for a history check whose report the app hasn't received yet. */
 interface HistoryCheckPayment {
   checkoutUrl: string;
   openedAt: number;

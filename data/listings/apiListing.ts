@@ -52,7 +52,7 @@ export interface ApiSeller extends ApiUser {
   _count?: { listings?: number } | null;
 }
 
-/** Fields that `CarListing` takes over from `ApiListing`. `null` if the server hasn't sent them. */
+/** Fields that `CarListing` takes over from `ApiListing`, with `null` for missing values. */
 export interface SharedListingFields {
   /** "CAR", "MOTORCYCLE" or "HGV" */
   vehicleType: string | null;

@@ -34,7 +34,7 @@ export interface DamageRecord {
   imageUrl: string | null;
 }
 
-// `requestList` throws if the response has no list. An empty list would mean that there is no damage.
+// `requestList` throws if the list is missing. An empty list instead would mean that there is no damage.
 export const getDamage = (listingId: string) =>
   requestList<DamageRecord>(`/damage/${pathSegment(listingId)}`);
 

@@ -13,7 +13,7 @@ export interface SearchParams {
   make?: Text;
   model?: Text;
   variant?: Text;
-  /** Ignored without an origin. */
+  /** Ignored without `originLatitude` and `originLongitude`. */
   maxDistanceMi?: Count;
   originLatitude?: Count;
   originLongitude?: Count;
@@ -145,7 +145,7 @@ export async function getListingById(id: string): Promise<CarListing | null> {
   return listing && mapApiListingToCarListing(listing);
 }
 
-/** Returns `null` if the listing doesn't exist, and throws other errors. */
+/** Returns `null` if the listing doesn't exist or isn't visible to the user. Throws other errors. */
 export const findRawListing = (id: string): Promise<ApiListing | null> =>
   request<ApiListing>('GET', `/listings/${pathSegment(id)}`).catch(rethrowUnlessNotFound);
 
@@ -231,7 +231,7 @@ export interface RetailConversionCandidate {
   } | null;
 }
 
-/** Looks for the user's own auction listing with this registration. */
+/** Looks for an auction listing of the user or their dealership with this registration. */
 export const getRetailConversionCandidate = (vrm: string) =>
   request<RetailConversionCandidate>(
     'GET',

@@ -7,7 +7,7 @@ const PAGE_SIZE = 50;
 const MAX_PAGES = 40;
 const CHANGED_MESSAGE = 'Your inventory changed while loading. Please refresh.';
 
-/** Loads all listings of the user, including sold ones. Throws if the list would be incomplete. */
+/** Loads all listings of the user or their dealership, including sold ones. Throws if the list would be incomplete. */
 export function fetchAllMyListings(): Promise<ApiListing[]> {
   let expectedPages: number | undefined;
   return fetchAllPages(

@@ -30,7 +30,6 @@ export interface SubmissionResult {
   error?: unknown;
 }
 
-/** Submits a listing. Throws an error with the server's message if the listing is rejected. */
 export const requestPublish = async (listingId: string): Promise<ListingPublishResult> =>
   (await retryUnlessRefused(() =>
     send<ListingPublishResult>('POST', `/listings/${pathSegment(listingId)}/publish`),
@@ -58,7 +57,7 @@ interface SubmitOptions {
   onPaid?: () => void;
 }
 
-/** Submits a listing, charges the listing fee if the server asks for it, and then submits the listing again. */
+/** Submits a listing. If the listing fee is due, charges it and submits the listing again. */
 export async function submitListing(
   { id, badgeTier }: Pick<ApiListing, 'id' | 'badgeTier'>,
   { isFeePaid = false, onPaid }: SubmitOptions = {},
@@ -67,7 +66,6 @@ export async function submitListing(
   try {
     result = await requestPublish(id);
   } catch (error) {
-    // The user has signed out, or has to sign in again.
     if (isSessionEndedError(error)) throw error;
     return { state: 'failed', error };
   }

@@ -46,7 +46,6 @@ export const TRANSMISSION_LABELS = {
   CVT: 'CVT',
 };
 
-/** Shown for missing values. */
 export const NOT_SPECIFIED = 'Not specified';
 
 export const ifSpecified = (text: string | null | undefined): string | null =>

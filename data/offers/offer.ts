@@ -20,11 +20,11 @@ interface OfferedListing {
 interface OfferBuyer {
   firstName: string | null;
   lastName: string | null;
-  /** `null` for private sellers until the offer is accepted. */
+  /** If the seller isn't a dealership, `null` until the offer is accepted. */
   email: string | null;
 }
 
-/** A buyer's offer for a vehicle with a fixed price. All amounts are in pounds. */
+/** A buyer's offer for a retail listing. All amounts are in pounds. */
 export interface Offer {
   id: string;
   status: OfferStatus;
@@ -130,7 +130,10 @@ export const agreedPrice = (offer: Offer): number => offer.finalAmount ?? getLat
 export const isNoLongerRespondable = ({ status, listing }: Offer): boolean =>
   (status === 'PENDING' || status === 'COUNTERED') && !!listing?.status && listing.status !== 'ACTIVE';
 
-/** Returns `null` if neither side can respond, for example because the vehicle is no longer for sale. */
+/**
+ * Returns `null` if neither side can respond, for example because the vehicle is no longer for sale. Doesn't check
+ * `counterExpiresAt`.
+ */
 export function getSideToRespond(offer: Offer): OfferSide | null {
   const { status, lastCounteredBy } = offer;
   if (isNoLongerRespondable(offer)) return null;

@@ -27,7 +27,7 @@ type CheckoutProps = {
   onFailure?: () => void;
 };
 
-/** Shows the card provider's checkout page. Calls `onSuccess` or `onCancel` at most once for each `url`. */
+/** Shows the card provider's checkout page. Calls `onSuccess` or `onCancel` at most once each time it opens. */
 export function StripeCheckoutModal({
   url,
   title = 'Checkout',

@@ -23,7 +23,10 @@ export function getCheckoutOutcome(url: string): 'paid' | 'cancelled' | null {
   return path.includes('/checkout/cancel') ? 'cancelled' : null;
 }
 
-/** Whether this is a page of the website. The card provider redirects there when the checkout ends. */
+/**
+ * Whether this is a page of the website. The card provider redirects there when the checkout ends. If both have the
+ * same host, as on the dev server, only the result pages count.
+ */
 export function isBackOnWebsite(url: string): boolean {
   if (!URL.canParse(url)) return false;
   const withoutWww = (host: string) => host.replace(/^www\./, '');

@@ -32,7 +32,7 @@ export interface Purchase {
   offerAccepted?: boolean;
   /** Whether this is an older purchase that wasn't recorded at the time, but matched to an auction later. */
   reconciledPurchase?: boolean;
-  /** Whether the price is unknown. `purchasePrice` is then 0. */
+  /** Whether the server sent `null` as the price. `purchasePrice` is then 0. */
   purchasePriceUnrecorded?: boolean;
 }
 
@@ -88,7 +88,7 @@ export function mapReconciledPurchases(data: unknown): Purchase[] {
   }));
 }
 
-/** A vehicle that the user has bought on Retail. */
+/** A vehicle that the user or their dealership has bought on Retail. */
 export interface PurchaseSale {
   id: string;
   title: string;

@@ -9,8 +9,8 @@ interface Model {
 }
 
 /**
- * A dealership's figures for a period. Amounts are in pounds. Rates are in percent, as are the trends and the margin in
- * `kpis`. Unknown figures are `null` or missing.
+ * A dealership's figures, most of them for a chosen period. Amounts are in pounds. Rates are in percent, as are the
+ * trends and the margin in `kpis`. Unknown figures are `null` or missing.
  */
 export interface DealerAnalytics {
   kpis: OptionalNumbers<

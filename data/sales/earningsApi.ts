@@ -15,7 +15,7 @@ export interface SaleEntry {
   soldPrice: number;
   listedPrice: number | null;
   buyer?: { firstName?: string | null; lastName?: string | null } | null;
-  /** For a buyer without an account. */
+  /** Entered by the seller, if there was no accepted offer. */
   buyerName?: string | null;
   listing?: SoldVehicle | null;
 }

@@ -30,7 +30,10 @@ export interface SaleCancellation {
   buyerId?: string | null;
   /** A `url` opens the file without a login until it expires: never log it. */
   evidence: { id: string; url?: string | null; fileName: string; mimeType: string }[];
-  /** Paid services for the vehicle, such as its delivery. If there are any, Velostra must decide the request. */
+  /**
+   * While the request is open, the paid services for the vehicle, such as its delivery. If there are any, only Velostra
+   * can approve the request.
+   */
   linkedServiceJobs: { id: string; title?: string }[];
   counterpartResponseNote?: string | null;
   adminNote?: string | null;

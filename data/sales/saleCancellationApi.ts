@@ -27,7 +27,10 @@ export async function createSaleCancellation({
   return request<SaleCancellation>('POST', '/sale-cancellations', form, { timeoutMs });
 }
 
-/** Returns the cancellation requests for the user's sales and purchases. With `scope`, only those for purchases. */
+/**
+ * Returns the cancellation requests for sales and purchases of the user or their dealership. With `scope`, returns only
+ * those for purchases. Without it, administrators get all requests.
+ */
 export const getMySaleCancellations = async (scope?: 'purchase-history'): Promise<SaleCancellation[]> =>
   (await send<SaleCancellation[]>('GET', `/sale-cancellations/mine${scope ? `?scope=${scope}` : ''}`)) ?? [];
 

@@ -3,7 +3,7 @@ import { request } from '@/core/requests/request';
 export interface PartnerAgreementStatus {
   required: boolean;
   accepted: boolean;
-  /** False for dealership staff, who can't sign for the business. */
+  /** False if no agreement is required, and for dealership staff, who can't sign for the business. */
   canSign: boolean;
   acceptance?: {
     id: string;

@@ -168,7 +168,7 @@ export const createCustomerServiceReview = (jobId: string, body: { rating: numbe
 
 // Providers
 
-/** Loads the open jobs that the provider can send quotes for. */
+/** Loads the open jobs that the provider can do. */
 export const getJobFeedPage = (serviceType?: ServiceType | null, cursor?: string | null, limit = 20) =>
   request<ServiceJobPage>('GET', `/services/jobs/feed?${pageQuery(limit, { serviceType, cursor })}`);
 

@@ -176,8 +176,8 @@ function leaveWarranties(state: ServerState, id: string): void {
 }
 
 /**
- * Ends the user's auctions, offers and services, and removes personal details from the records that other
- * users keep.
+ * Ends the user's auctions, offers and services, and removes their personal details from leads, delivery requests
+ * and service jobs.
  */
 export function closeAccount(state: ServerState, { id, createdAt }: Account): void {
   requireNothingPaid(state, id);

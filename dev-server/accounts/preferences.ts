@@ -38,7 +38,7 @@ export function updatePreferences(state: ServerState, account: Account, changes:
   if (notifications !== undefined && !isRecord(notifications)) {
     throwHttpError(400, 'The notification settings must be an object.');
   }
-  // A push token belongs to one user: the last one who has signed in on that phone.
+  // A phone has one push token, so remove it from the users who have registered the phone before.
   for (const other of expoPushToken ? accountsIn(state).values() : []) {
     if (other.preferences.expoPushToken === expoPushToken) delete other.preferences.expoPushToken;
   }

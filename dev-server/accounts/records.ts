@@ -14,7 +14,7 @@ export const roles = [
 ] as const;
 export type Role = (typeof roles)[number];
 
-/** A user of the REST API. Their password is in `Login`. */
+/** A user of the REST API. Passwords are in `Login`. */
 export type Account = {
   id: string;
   email: string;
@@ -34,7 +34,7 @@ export type Account = {
   bankAccountNumber: string;
   payoutPreference: 'BANK' | 'STRIPE' | null;
   payouts: { accountId: string; payoutsEnabled: boolean; onboardingComplete: boolean };
-  /** Settings of the app and the website. */
+  /** What the app and the website store for the user, such as `notifications` and `guidedTour`. */
   preferences: Record<string, unknown>;
   createdAt: string;
   deletedAt: string | null;
@@ -82,7 +82,7 @@ export function getOrCreateAccount(state: ServerState, login: Login): Account {
     email: login.email,
     firstName: toShortText(first_name),
     lastName: toShortText(last_name),
-    // Users can only choose between these two roles.
+    // At sign-up, users can only choose between these two roles.
     role: role === 'DEALER' ? 'DEALER' : 'BUYER',
   });
   accountsIn(state).set(account.id, account);

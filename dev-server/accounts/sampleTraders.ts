@@ -9,9 +9,8 @@ import { accountByEmail, accountsIn, newAccount } from './records';
 export type Trader = {
   id: string;
   town: Town;
-  /** The descriptions of a dealership's listings end with this text. */
+  /** The random descriptions of a dealership's listings end with this text. */
   closingText?: string;
-  /** Set if a dealer specialises in vans and pickups, or in electric cars. */
   speciality?: 'VANS' | 'ELECTRIC';
 };
 

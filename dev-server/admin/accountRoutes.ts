@@ -15,7 +15,7 @@ import { getTransactions } from './transactions';
 const RECENT_COUNT = 5;
 const DELETED_DOMAIN = 'deleted.velostra.test';
 
-/** Returns a placeholder for closed accounts, which have no email address. */
+/** Returns a placeholder if there is no email address, as after `closeAccount`. */
 const emailOf = ({ id, email }: Account) => email || `${id}@${DELETED_DOMAIN}`;
 
 function summaryOf(state: ServerState, account: Account) {

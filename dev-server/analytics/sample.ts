@@ -58,7 +58,8 @@ const onlineVisitors = { web: { desktop: 14, mobile: 23, installed: 4 }, app: { 
 export function seedAnalytics(state: ServerState): void {
   const { installs: installCounts, visitors } = usageIn(state);
   Object.assign(installCounts, installs);
-  // Begin with the accounts that were created last, because they aren't in `sampleAccounts`.
+  // Begin with the accounts that were created last. They aren't in `sampleAccounts`, so a developer who signs in
+  // is counted as another user.
   const people = [...accountsIn(state).keys()].reverse();
   for (const [surface, platforms] of Object.entries(onlineVisitors)) {
     for (const [platform, count] of Object.entries(platforms)) {

@@ -16,7 +16,6 @@ function requireAiConsent({ aiConsentAcknowledged }: { aiConsentAcknowledged?: b
   }
 }
 
-/** Searches for cars, unless `params` contains another vehicle type. */
 const findMatches = (state: ServerState, params: SearchParams): Listing[] =>
   searchListings(
     state,

@@ -19,8 +19,8 @@ const bidsOf = (state: ServerState, bidderId: string): PlacedBid[] =>
     .sort((a, b) => b.bid.timestamp.localeCompare(a.bid.timestamp));
 
 /**
- * Returns the highest bid or, once there is a winner, the winner's highest bid. After Buy It Now, another
- * dealer may have bid more than the winner.
+ * Returns the highest bid. Once there is a winner, only the winner's bids count: after Buy It Now, another dealer
+ * may have bid more.
  */
 const leadingBid = ({ bids, winnerId }: Auction): Bid | undefined =>
   bids.find(({ bidderId }) => !winnerId || bidderId === winnerId);
@@ -32,7 +32,7 @@ function bidView(state: ServerState, user: Account, { auction, bid }: PlacedBid)
     listingId: id,
     createdAt: bid.timestamp,
     isWinning: leadingBid(auction)?.id === bid.id,
-    // Whether the vehicle has had another auction since.
+    // Whether the listing has a later auction.
     isArchived: auctionOf(state, id)?.id !== auction.id,
     listing: { id, title, images, sellerId, auction: auctionSummaryView(state, user, auction) },
   };

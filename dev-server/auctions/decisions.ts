@@ -125,7 +125,10 @@ export function cancelOpenAuction(
   });
 }
 
-/** Cancels the auction of a vehicle that has found a buyer on Retail. Throws an error if a live auction has bids. */
+/**
+ * Cancels the auction of a vehicle that has found a buyer on Retail, or declines a bid that the seller could still
+ * accept. Throws an error if a live auction has bids.
+ */
 export function withdrawFromAuction(state: ServerState, listing: Listing, side: Side): void {
   for (const id of [listing.linkedListingId, listing.id]) {
     const auction = auctionOf(state, id ?? '');

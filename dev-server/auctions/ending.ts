@@ -135,9 +135,9 @@ export function updateAuctionStatuses(state: ServerState): void {
 
 function updateAuctionStatus(state: ServerState, auction: Auction): void {
   const now = Date.now();
-  // An auction doesn't start before its vehicle is reviewed, even if the planned time has passed.
-  const isReviewed = isPublic(listingOf(state, auction));
-  if (auction.status === 'SCHEDULED' && isReviewed && toTimestamp(auction.startTime) <= now) {
+  // An auction doesn't start before its listing is approved, even if the planned time has passed.
+  const isApproved = isPublic(listingOf(state, auction));
+  if (auction.status === 'SCHEDULED' && isApproved && toTimestamp(auction.startTime) <= now) {
     auction.status = 'ACTIVE';
     emitToAuctionRoom(state, 'auction:started', { auctionId: auction.id });
   }

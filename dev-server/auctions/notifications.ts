@@ -52,7 +52,6 @@ export function bidNotifications(lot: Lot, bid: Bid, outbid: Bid | undefined): O
   ];
 }
 
-/** Called when a dealer leads again because a higher bid was cancelled. */
 export function leadingAgainNotifications(lot: Lot, { bidderId, amount }: Bid): OutgoingNotifications {
   const message = `A higher bid was cancelled. Your ${formatPounds(amount)} leads for the ${lot.listing.title}.`;
   return [

@@ -32,7 +32,7 @@ import { auctionView } from './views';
 const findAuction = (state: ServerState, id: string) =>
   requireFound(auctionsIn(state).get(id), 'This auction');
 
-/** Before its review, only the seller and administrators can see a scheduled auction. */
+/** A scheduled auction is only visible to those who can see its listing, which may not be approved yet. */
 function requireVisibleAuction(state: ServerState, user: Account, id: string): Auction {
   const auction = findAuction(state, id);
   if (auction.status === 'SCHEDULED') requireVisibleListing(state, user, auction.listingId);

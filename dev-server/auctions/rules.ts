@@ -8,7 +8,7 @@ export const AUCTION_DURATION_MS = 24 * HOUR_MS;
 export const LATE_BID_EXTENSION_MS = 3 * MINUTE_MS;
 export const BID_CANCEL_MS = 24 * HOUR_MS;
 export const BUY_IT_NOW_RESPONSE_MS = 24 * HOUR_MS;
-/** How long the seller can accept a highest bid below the reserve. */
+/** How long after the auction the seller can still accept a highest bid below the reserve. */
 export const PROVISIONAL_OFFER_MS = 72 * HOUR_MS;
 export const BUYER_FEE_DUE_MS = 72 * HOUR_MS;
 export const BUYER_FEE = 125;

@@ -33,7 +33,7 @@ export type AuctionPlan = {
   /** Negative if the auction has ended. */
   endsInHours: number;
   bids: number;
-  /** The highest bid as a share of the reserve. */
+  /** The highest bid is at least this share of the reserve. */
   reserveShare: number;
 };
 

@@ -34,7 +34,10 @@ function contactView(state: ServerState, sellerId: string, isUnlocked: boolean) 
   };
 }
 
-/** Only the seller gets the handover photo, the reason for its rejection, and the details of the payout. */
+/**
+ * For users other than the seller, leaves out the handover photo, the reason for its rejection, and the details of
+ * the payout.
+ */
 export function auctionSummaryView(state: ServerState, user: Account, auction: Auction) {
   const { bids, handoverProofPath, ...outcome } = auction;
   if (listingOf(state, auction).sellerId === actingUserId(state, user)) {

@@ -98,7 +98,7 @@ export const requireOwnRoom = (state: ServerState, accountId: string, roomId: st
 export const otherMember = ({ memberIds: [first, second] }: Room, accountId: string): string =>
   first === accountId ? second : first;
 
-/** Returns null for a closed account, which has no email address. */
+/** Returns null if the account doesn't exist or has no email address, as after `closeAccount`. */
 export function fullMemberView(state: ServerState, accountId: string) {
   const account = accountsIn(state).get(accountId);
   if (!account?.email) return null;
@@ -106,7 +106,10 @@ export function fullMemberView(state: ServerState, accountId: string) {
   return { id, firstName, lastName, profileImage: profileImage || null, role };
 }
 
-/** If the vehicle is sold by auction, shortens the seller's surname as `publicSurname` does, until the buyer fee is paid. */
+/**
+ * Until the buyer fee is paid, `publicSurname` shortens the seller's surname: in conversations about an auction
+ * listing, and in those with the winner about the linked Retail listing.
+ */
 export function memberView(state: ServerState, { listingId, memberIds }: Room, accountId: string) {
   const member = fullMemberView(state, accountId);
   const listing = findListingOrRemoved(state, listingId ?? '');
@@ -132,7 +135,7 @@ export function messageView(state: ServerState, room: Room, message: Message, re
 
 /**
  * Returns `false` if a member has left the dealership that they represented in this conversation, or if the
- * service job has another provider now. Users who join a dealership can continue their earlier conversations.
+ * service job no longer has this provider. Users who join a dealership can continue their earlier conversations.
  */
 export function hasCurrentMembers(
   state: ServerState,
@@ -147,7 +150,6 @@ export function hasCurrentMembers(
   );
 }
 
-/** Returns the ids of the listing and of its linked listing. */
 const getListingIds = (state: ServerState, listingId: string | null) => [
   listingId,
   findListingOrRemoved(state, listingId ?? '')?.linkedListingId,
@@ -193,7 +195,7 @@ export function deleteMessagesSinceWin(
   }
 }
 
-/** Hides the other member's messages from a winner who hasn't paid the buyer fee. */
+/** In conversations about a vehicle, hides the other member's messages from its winner until the buyer fee is paid. */
 export const visibleContent = (
   state: ServerState,
   room: Room,

@@ -152,7 +152,7 @@ test("dealers and the seller can't chat during an auction", async () => {
   }
 });
 
-/** Returns the conversation about a car that the dealership has won, with its buyer fee still unpaid. */
+/** Returns an auction that the dealership has won without paying the buyer fee yet, and the conversation about it. */
 async function lockedRoom() {
   const auction = [...auctionsIn(devServer.state).values()].find(
     (one) =>

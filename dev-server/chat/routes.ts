@@ -77,7 +77,7 @@ function roomView(state: ServerState, room: Room, { id: viewerId }: Account) {
     id: room.id,
     context: room.context,
     otherUser: memberView(state, room, otherMember(room, viewerId)),
-    // With the auction's listing, the app asks the winner for the buyer fee.
+    // If the user owes the buyer fee, return the auction's listing, so that the app asks for the fee.
     listing: listingView(state, findUnpaidWin(state, room.listingId, viewerId)?.listingId ?? room.listingId),
     serviceJob: jobView(state, room.jobId),
     lastMessage: last ? { ...visibleContent(state, room, viewerId, last), createdAt: last.createdAt } : null,

@@ -48,7 +48,7 @@ export function handleChatSocket(socket: Socket, user: Account, state: ServerSta
   const emitOwnPresence = (online: boolean) =>
     state.sockets.emit('/chat', contactsOf(state, user.id), 'presence:update', { userId: user.id, online });
 
-  /** The conversations where the user is typing. `emitTyping` ends this when the socket disconnects. */
+  /** The conversations where the user is typing, to end this when the socket disconnects. */
   const typingRooms = new Set<Room>();
   function emitTyping(room: Room, isTyping: boolean): void {
     if (isTyping) typingRooms.add(room);

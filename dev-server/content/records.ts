@@ -10,7 +10,7 @@ type Signature = {
   agreementVersion: string;
 };
 
-/** By the account id of the business's owner. */
+/** By account id. For staff, the signature of their dealership's owner counts. */
 export const signaturesIn = defineStore(() => new Map<string, Signature>());
 
 /** Ids of the accounts that have accepted each text. */

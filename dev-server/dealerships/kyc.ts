@@ -43,7 +43,7 @@ export const decisionFields = keysOf(fieldNames);
 
 export type Decision = { field: DecidedField; status: 'APPROVED' | 'REJECTED'; note: string };
 
-/** `documents` contains paths in the private bucket. */
+/** `documents` and `newDocuments` contain paths in the private bucket. */
 export type DealerKyc = {
   id: string;
   ownerId: string;
@@ -224,7 +224,7 @@ export function saveDocument(
   return path;
 }
 
-/** Adds a document to the current review, or else to the next submission. Returns its signed URL. */
+/** Adds a document to a submitted, undecided application, or else to the next submission. Returns its signed URL. */
 export function addDocument(
   state: ServerState,
   kyc: DealerKyc,

@@ -46,7 +46,7 @@ export type DealerProfile = {
 export type Dealership = {
   ownerId: string;
   profile: DealerProfile;
-  /** `formerRole` is restored when a member leaves. */
+  /** A member who leaves gets the `formerRole` back, which is BUYER if not set. */
   staff: { id: string; userId: string; role: StaffRole; formerRole?: 'BUYER' | 'SELLER' }[];
 };
 

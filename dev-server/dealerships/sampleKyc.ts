@@ -30,7 +30,7 @@ type Applicant = {
   /** Companies House number. Sole traders have none. */
   number?: string;
   vatNumber?: string;
-  /** Derived from the company's name if not set. */
+  /** Only for companies. Derived from the name if not set. */
   website?: string;
   days: number;
   paidBy?: 'card' | 'transfer';

@@ -121,7 +121,7 @@ export function acceptInvite(state: ServerState, user: Account, token: string): 
   if (dealershipOf(state, user.id) || !isPrivate) {
     throwHttpError(409, 'This account belongs to another business. Join with a private account.');
   }
-  // After joining, users no longer see their own listings, offers and sales.
+  // After joining, users can no longer manage their own listings, offers and sales.
   if (hasOngoingDeals(state, user.id)) {
     throwHttpError(
       409,

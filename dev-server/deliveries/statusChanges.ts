@@ -39,7 +39,7 @@ export function cancelDeliveries(state: ServerState, { id }: Listing, buyerId: s
   }
 }
 
-/** Ends the buyer's delivery requests for both listings of a collected vehicle. */
+/** Ends the buyer's open delivery requests for a collected vehicle, including those for its linked listing. */
 export function closeDeliveryRequests(
   state: ServerState,
   { listingId, buyerId, listingSnapshot }: Sale,
@@ -54,7 +54,6 @@ export function closeDeliveryRequests(
   }
 }
 
-/** Declines open delivery requests, except those of `buyerId`. */
 export function declineOtherDeliveryRequests(
   state: ServerState,
   listing: Listing,

@@ -6,7 +6,7 @@ import { pictureFolder } from './pictures';
 
 const types: Partial<Record<string, string>> = { '.jpg': 'image/jpeg', '.webp': 'image/webp' };
 
-/** Sample photos that replace the pictures of the real website. */
+/** Sample photos that stand in for pictures of the real website. */
 const websitePictures: Partial<Record<string, string>> = {
   'live-auction-hero.webp': 'blog-line-up.jpg',
   'blog-keys.webp': 'blog-documents.jpg',

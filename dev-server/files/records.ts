@@ -13,7 +13,6 @@ const filesIn = defineStore(() => ({
 
 const keyOf = (bucket: string, path: string) => `${bucket}/${path}`;
 
-/** Returns the public URL. */
 export function saveFile(state: ServerState, bucket: string, path: string, file: StoredFile): string {
   filesIn(state).stored.set(keyOf(bucket, path), file);
   return fileUrl(state, bucket, path);

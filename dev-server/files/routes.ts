@@ -21,7 +21,7 @@ import {
 
 const root = '/hosted/storage/v1/object';
 
-/** The only bucket that users can upload to without an upload token. */
+/** For uploads with `storage-js` to other buckets, users need an upload token. */
 const UPLOAD_BUCKET = 'listings';
 const MAX_FILE_BYTES = 30_000_000;
 /** Other types, such as HTML and SVG, may contain scripts. */
@@ -68,7 +68,7 @@ function fileReply(file: StoredFile | undefined): Reply {
   });
 }
 
-/** Implements the API that `@supabase/storage-js` calls. */
+/** Implements the requests of `@supabase/storage-js` that the app needs. */
 export const storage: Router = {
   toErrorReply: ({ status, message, code = 'InternalError' }) =>
     new Reply({ statusCode: String(status), error: code, message }, status === 500 ? 500 : 400),

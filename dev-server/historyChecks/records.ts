@@ -111,7 +111,7 @@ export function historySummary(state: ServerState, listing: Listing, { requested
     });
     return { ...summary, format: 'LEGACY', make, model, checks: results };
   }
-  // For vehicles other than cars, the provider only sends a PDF.
+  // Newer reports on vehicles other than cars are only available as a PDF.
   if (vehicleType !== 'CAR') return { ...summary, format: 'ADMIN', hasPdf: true };
   // Only dealerships borrow money against their stock.
   const checkNames = ownedDealership(state, sellerId) ? [...checks, 'stockingFinance'] : checks;

@@ -12,7 +12,6 @@ ${code ? `<p class="code">${escapeHtml(code)}</p>` : ''}
 ${link ? `<a class="button" href="${escapeHtml(link.url)}">${escapeHtml(link.label)}</a>` : ''}
 </article>`;
 
-/** For developers and tests: the outbox, simulated faults and a reset. */
 export const development: Router = {
   routes: [
     get('/health', anyone, {}, () => ({ status: 'ok' })),

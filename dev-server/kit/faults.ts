@@ -1,7 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
 type FaultPlan = {
-  /** Delays responses, until the next plan is set. */
+  /** Delays the handling of requests, except those to `/dev/`. Setting another plan ends the delays. */
   delayMs?: number;
   /**
    * A regular expression. Requests whose "/path" or "METHOD /path" matches it fail with `status` (500 by
@@ -9,7 +9,9 @@ type FaultPlan = {
    */
   failPaths?: string;
   status?: number;
-  /** Drops requests without a response, except those to `/dev/`, and closes the sockets. */
+  /**
+   * Drops requests without a response, except those to `/dev/`. Also closes all sockets and rejects new ones.
+   */
   offline?: boolean;
   /** Closes all sockets once. Clients can reconnect. */
   dropSockets?: boolean;

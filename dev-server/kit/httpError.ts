@@ -10,8 +10,8 @@ export class HttpError extends Error {
 }
 
 /**
- * Ends the request with an error message for the user. Use 401 only for a missing or ended session: the app
- * then signs the user out.
+ * Ends the request with an error message, which the app usually shows to the user. Use 401 only for a missing or
+ * ended session: if the request had an access token, the app signs the user out.
  */
 export function throwHttpError(status: number, message: string, code?: string): never {
   throw new HttpError(status, message, code);

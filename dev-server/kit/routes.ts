@@ -51,13 +51,13 @@ export type Route = {
 export type Router = {
   routes: Route[];
   /**
-   * Formats errors for clients that don't expect `{ success, message }`. The routes of a router with this
-   * function must check access tokens themselves.
+   * Formats the routes' errors for clients that don't expect `{ success, message }`. With this function, routes for
+   * `anyone` must check access tokens themselves: requests with an invalid one reach them, too.
    */
   toErrorReply?: (error: HttpError) => Reply;
   /** Called every 500 ms, for changes that are due at a certain time. */
   onTick?: (state: ServerState) => void;
-  /** Called for each new socket. */
+  /** Called for each new socket of a namespace. */
   onConnection?: Partial<
     Record<SocketNamespace, (socket: Socket, user: Account, state: ServerState) => void>
   >;
@@ -88,7 +88,7 @@ export const put = withBody('PUT');
 export const patch = withBody('PATCH');
 export const del = withBody('DELETE');
 
-/** For responses other than `{ success: true, data }`. */
+/** Routes return this for responses other than `{ success: true, data }`. */
 export class Reply {
   constructor(
     readonly body: unknown,
@@ -97,7 +97,7 @@ export class Reply {
   ) {}
 }
 
-/** Sends `body` as it is, without `{ success, data }` around it. */
+/** Sends `body` without `{ success, data }` around it. */
 export const rawJson = (body: unknown, status = 200) => new Reply(body, status);
 export const noContent = () => new Reply(undefined, 204);
 export const redirect = (url: string) => new Reply(undefined, 303, { location: url });

@@ -1,9 +1,12 @@
 import type { Faults } from './faults';
 import type { Outbox } from './outbox';
 
-/** The data of one running dev server. Each subject adds its records with `defineStore`. */
+/** The data of one running dev server. Subjects add their records with `defineStore`. */
 export type ServerState = {
-  /** Base URL of stored links and pictures. Responses replace it with the origin of the request. */
+  /**
+   * Base URL of stored links and pictures. In JSON and HTML responses, the origin that the client has called
+   * replaces it, so that phones can open the links.
+   */
   origin: string;
   readonly outbox: Outbox;
   readonly sockets: SocketEvents;
@@ -24,7 +27,7 @@ export type SocketEvents = {
 };
 
 /**
- * Defines the records of a subject. A reset clears them, and then adds the sample data again.
+ * Defines records of a subject. A reset clears them, and then adds the sample data again.
  *
  *     export const reviewsIn = defineStore((): Review[] => []);
  *     reviewsIn(state).push(review);

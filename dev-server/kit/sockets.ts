@@ -43,7 +43,7 @@ export function createSocketServer(): SocketServer {
     disconnect(sessionId) {
       for (const namespaceName of socketNamespaces) {
         const namespace = io.of(namespaceName);
-        // Clients don't reconnect after `disconnectSockets`, but they do after `conn.close`.
+        // `socket.io-client` reconnects by itself after `conn.close`, but not after `disconnectSockets`.
         if (sessionId) namespace.in(`session:${sessionId}`).disconnectSockets(true);
         else for (const socket of namespace.sockets.values()) socket.conn.close();
       }

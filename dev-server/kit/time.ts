@@ -20,7 +20,7 @@ const ukCalendar = new Intl.DateTimeFormat('en-CA', { timeZone: 'Europe/London' 
 
 export const ukDay = (time: string | number): string => ukCalendar.format(new Date(time));
 
-/** Returns when a UK date begins, in milliseconds. In summer, that is 23:00 UTC on the day before. */
+/** Returns when a UK date begins, in milliseconds. In British Summer Time, that is 23:00 UTC on the day before. */
 export function startOfUkDay(day: string): number {
   const inWinter = Date.parse(day);
   const inSummer = inWinter - DAY_MS / 24;

@@ -77,7 +77,10 @@ export const findBuyerLead = (
     ? undefined
     : [...leadsIn(state).values()].find((lead) => lead.buyerId === buyerId && lead.vehicle?.id === listingId);
 
-/** Records that a buyer has contacted the seller. Creates a lead if there is none and the listing is on Retail. */
+/**
+ * Records that a buyer has contacted the seller. Creates a lead if there is none, except for auction listings and
+ * sellers without an account.
+ */
 export function recordInterest(
   state: ServerState,
   listing: Listing,
@@ -102,7 +105,7 @@ export function recordInterest(
   });
 }
 
-/** A buyer's message creates a lead. The seller's reply marks it as contacted. */
+/** A buyer's message can create a lead. The seller's reply marks a new lead as contacted. */
 export function recordMessageInterest(
   state: ServerState,
   listing: Listing,

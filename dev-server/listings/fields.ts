@@ -101,10 +101,7 @@ const fuelTypes = [
   'UNLISTED',
 ];
 
-/**
- * Fields that describe the vehicle itself. They can't change while someone has bid, asked to buy it or agreed
- * a price.
- */
+/** Before a change to one of these, `updateListing` calls `requireNoBuyer`. */
 const vehicleFields = {
   vehicleType: fieldRule(oneOf(['CAR', 'HGV', 'MOTORCYCLE']), 'CAR'),
   bodyType: fieldRule(oneOf(bodyTypes), '', requiredWithBody('body type')),
@@ -278,6 +275,7 @@ const getChanges = (listing: Listing, values: Partial<FieldValues>) =>
 export const changesVehicle = (listing: Listing, values: Partial<FieldValues>): boolean =>
   getChanges(listing, values).some(([name]) => name in vehicleFields);
 
+/** A change to one of these cancels the open offers for the listing. */
 const valueFieldNames = [
   ...(['mileage', 'writeOffCategory', 'stolenRecovered', 'hasOutstandingFinance'] as const),
   ...(['mechanicalIssues', 'electricalIssues'] as const),
@@ -286,7 +284,6 @@ const valueFieldNames = [
 /** Older listings have null where the app now sends "No known faults". */
 const withoutNoFaultsText = (value: unknown) => (value === 'No known faults' ? null : value);
 
-/** Whether a field has changed that affects what buyers would pay. */
 export const changesValue = (before: Listing, after: Listing): boolean =>
   valueFieldNames.some((name) => withoutNoFaultsText(before[name]) !== withoutNoFaultsText(after[name]));
 

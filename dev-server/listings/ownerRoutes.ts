@@ -91,7 +91,8 @@ function remove(state: ServerState, listing: Listing): void {
     listing.status = 'DRAFT';
     declineProvisionalOffer(state, auction);
   }
-  // If the vehicle isn't sold, pass the seller's id: null would keep accepted deliveries.
+  // This also declines delivery requests. If the vehicle isn't sold, pass the seller's id: null would keep accepted
+  // ones.
   declineOtherOffers(state, listing, deal ? deal.buyerId : listing.sellerId, 'is no longer for sale.');
   removeListing(state, listing);
 }

@@ -18,7 +18,10 @@ export function requireUploadedPhotos(state: ServerState, photos: string[]): voi
   }
 }
 
-/** Stands in for copying photos from other websites. Uses sample photos with the same body type instead. */
+/**
+ * Stands in for copying photos from other websites. Replaces them with sample photos, of the vehicle's body type if
+ * there are any.
+ */
 export function copyPhotos(state: ServerState, photos: string[], vrm = ''): string[] {
   const wantedBodyType = lookUpVehicle(state, vrm)?.bodyType;
   const { files = [] } =

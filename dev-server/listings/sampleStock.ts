@@ -9,7 +9,7 @@ import { createRandomListing } from './sample/listings';
 
 const DRAFTS = 120;
 
-/** Adds a withdrawn car to the sample dealership, and many drafts and withdrawn cars to its rival. */
+/** Adds a withdrawn listing to the sample dealership, and many drafts and withdrawn listings to its rival. */
 export function seedDealerStock(state: ServerState): void {
   const rival: Trader = {
     id: accountByEmail(state, 'rival@velostra.test').id,

@@ -71,7 +71,7 @@ function auctionSummary(state: ServerState, listing: Listing) {
   };
 }
 
-/** With `knowsSeller`, the seller's full surname and postcode are included. */
+/** Without `knowsSeller`, a private seller's surname and a postcode in `location` are shortened. */
 export function listingView(state: ServerState, listing: Listing, knowsSeller = false) {
   const { damage, priceMin, postcode, departedRelationship, garageName, ...shown } = listing;
   const linkedListing = listing.linkedListingId ? listingsIn(state).get(listing.linkedListingId) : undefined;

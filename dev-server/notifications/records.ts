@@ -9,14 +9,14 @@ export type NotificationContent = {
   type: string;
   title: string;
   message: string;
-  /** Path of a page on the website. The app opens the matching screen. */
+  /** Path of a page on the website. If the other fields don't determine a screen, the app opens the matching one. */
   link?: string;
   entityType?: 'AUCTION' | 'SERVICE_JOB' | 'LISTING';
   entityId?: string;
   roomId?: string;
   jobId?: string;
   auctionId?: string;
-  /** Name of a screen in the app, for screens without a matching page on the website. */
+  /** Name of the screen that the app opens. It takes precedence over `link`. */
   screen?: string;
   data?: Record<string, unknown>;
 };
@@ -46,8 +46,9 @@ export function notificationsOf(state: ServerState, accountId: string): Notifica
 }
 
 /**
- * Adds a notification to the user's list. Also sends it over the socket and by email, if the user's settings
- * allow this. `email` is the text of an email that is sent whatever the settings are.
+ * Adds a notification to the user's list, unless the account is closed. If the user's settings allow this, also sends
+ * it over the socket and, except for chat messages, by email. `email` is the text of an email that is sent whatever
+ * the settings are.
  */
 export function notify(
   state: ServerState,

@@ -78,7 +78,7 @@ test.each([true, false])(
   },
 );
 
-test('a phone receives the notifications of the last user who has signed in there', async () => {
+test('a push token only belongs to the last user who has registered it', async () => {
   const preferences = async (name: string, changes?: object) => {
     const sent = changes && { method: 'PATCH', body: { preferences: changes } };
     return (await createApiClient(devServer, `${name}@velostra.test`)('/users/me', sent)).data.preferences;

@@ -83,7 +83,8 @@ const welcome: NotificationContent = {
 };
 
 /**
- * Creates notifications about events in the other sample data. Those older than two days are marked as read.
+ * Creates notifications about events in the other sample data. Those older than two days are marked as read, except
+ * in the list that `seedBacklog` extends.
  */
 export function seedNotifications(state: ServerState): void {
   const welcomeEvents = [...accountsIn(state).values()].map(

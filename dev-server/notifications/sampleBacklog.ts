@@ -36,7 +36,7 @@ const rows: Row[] = [
 /** Gives a dealership more notifications than fit on one page. The oldest ones are unread. */
 export function seedBacklog(state: ServerState): void {
   const list = notificationsOf(state, accountByEmail(state, 'rival@velostra.test').id);
-  // The notifications are at least four days old, so their auctions have ended.
+  // The notifications are at least four days old, so they must be about auctions that have ended.
   const auctions = [...auctionsIn(state).values()].filter(({ status }) => status === 'ENDED');
   for (let index = 0; list.length < TOTAL; index += 1) {
     const [type, title, message, link] = rows[index % rows.length] as Row;

@@ -89,7 +89,7 @@ const places = new Map<string, Place>(
     }),
 );
 
-/** Falls back to the postcode area: "LS29" to "LS". */
+/** If `districtRows` lacks the district, returns its area: "LS" for "LS6". */
 export const findDistrict = (district: string): Place | undefined =>
   places.get(district) ?? places.get(district.replace(/\d.*/, ''));
 

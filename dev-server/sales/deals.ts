@@ -36,7 +36,7 @@ export function dealOf(state: ServerState, listingId: string): Deal | undefined 
 
 const paidJobStatuses: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
 
-/** Paid services for this vehicle that one of the accounts has ordered. */
+/** Returns the paid services for this listing that one of the accounts has ordered. */
 export const findPaidServiceJobs = (
   state: ServerState,
   listingId: string,

@@ -82,7 +82,7 @@ export function purchaseRow(state: ServerState, sale: Sale) {
   };
 }
 
-/** "PLUG_IN_HYBRID" becomes "Plug in hybrid". */
+/** "FULL_MAIN_DEALER" becomes "Full main dealer". */
 const formatCode = (code: string) => code.charAt(0) + code.slice(1).toLowerCase().replaceAll('_', ' ');
 
 function listingRecordView({ listingSnapshot, agreedAt }: Sale) {

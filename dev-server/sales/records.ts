@@ -27,8 +27,8 @@ export type Sale = {
   listingId: string;
   sellerId: string;
   /**
-   * The seller or staff member who marked the vehicle as sold. Null for auctions, and if the buyer completed
-   * the purchase.
+   * The seller or staff member who marked the vehicle as sold. Null if the sale was recorded in another way, for
+   * example by an auction or by the buyer.
    */
   recordedBy: string | null;
   /** Null for a buyer without an account. */

@@ -4,7 +4,10 @@ import { findListingOrRemoved } from '../listings/records';
 import { salesIn } from '../sales/records';
 import { getUpToDateJobs } from '../services/jobs';
 
-/** Whether these users have completed a sale, delivery or service with each other. */
+/**
+ * Whether there was a sale, delivery or service between these users. A sale at auction counts once the buyer fee is
+ * paid, and a delivery or service once it is complete.
+ */
 export function haveTraded(state: ServerState, firstId: string, secondId: string): boolean {
   const isPair = (first: string | null | undefined, second: string | null | undefined) =>
     (first === firstId && second === secondId) || (first === secondId && second === firstId);

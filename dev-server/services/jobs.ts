@@ -37,9 +37,8 @@ export function disputeJob(job: ServiceJob, changeRequest = job.changeRequest): 
 const noWorkReasons: readonly string[] = ['CANCEL', 'CANNOT_ATTEND', 'NOT_COMPLETED'];
 
 /**
- * Stands in for the team, which decides a minute after a note or file was added to the case. Work that isn't
- * done is refunded, unless the provider has already been paid. A proposed date is rejected, but only after
- * the other side has added a note or file.
+ * Stands in for the team, which decides a minute after a note or file was added to the case. A proposed date is
+ * rejected, but only after the other side has added a note or file.
  */
 function decideDispute(state: ServerState, job: ServiceJob): void {
   const { caseFile, disputedAt, frozenStatus, payment } = job;

@@ -53,7 +53,7 @@ export const serviceProviders: Router = {
       acceptedPaymentTimeoutMinutes: PAYMENT_MINUTES,
     })),
 
-    // The payout setup returns to this page of the website.
+    // After the payout setup for a service provider, phones return to this page of the website.
     get('/dashboard/partner', anyone, { stripe: optional(text()) }, ({ query }) =>
       htmlPage(
         'Service Setup',

@@ -29,7 +29,6 @@ type TeamPermission = {
   inspectionEnabled: boolean;
 } & Record<TeamPermissionName, boolean>;
 
-/** A business that offers services. `ownerId` identifies it. */
 export type Provider = {
   ownerId: string;
   businessName: string;
@@ -40,6 +39,7 @@ export type Provider = {
   team: TeamPermission[];
 };
 
+/** By `ownerId`. */
 export const providersIn = defineStore(() => new Map<string, Provider>());
 
 export const newProvider = (ownerId: string, values: Partial<Provider> = {}): Provider => ({
@@ -98,8 +98,8 @@ const profileFlags = {
 } as const;
 
 /**
- * Returns the approved services with a valid verification. Those that the dealership has paused are only
- * included with `hasWonJob`.
+ * Returns the approved services with a valid verification. A dealership must be verified as well. Services that it
+ * has paused are only included with `hasWonJob`.
  */
 export function readyCapabilities(
   state: ServerState,

@@ -21,7 +21,7 @@ const validDocuments: SampleDocument[] = [
 ];
 
 /**
- * Also adds the declaration, unless the application is pending. The default documents meet all requirements.
+ * Also adds the declaration, unless the application is pending. The default documents are all that a service needs.
  */
 export function seedVerificationDocuments(
   state: ServerState,

@@ -141,8 +141,8 @@ export function verificationView(state: ServerState, capability: Capability) {
 }
 
 /**
- * Stands in for the team: approves documents a minute after their upload, and services once all requirements
- * are met.
+ * Stands in for the team: approves documents a minute after their upload, and pending or expired services once their
+ * required documents and declaration are complete.
  */
 export function approveApplications(serverState: ServerState): void {
   const applications = [...providersIn(serverState).values()].flatMap(({ ownerId, capabilities }) =>

@@ -24,7 +24,7 @@ export function isCustomer(
   return access?.ownerUserId === accountId && access.permissions.includes('VIEW_PURCHASES');
 }
 
-/** Only the customer, or the owner of their dealership, can act on a job. */
+/** On the customer's side, only the customer and the owner of their dealership can act on a job. */
 export function requireOwnJob(state: ServerState, user: Account, id: string): ServiceJob {
   const job = getUpToDateJobs(state).get(id);
   if (!job || !isCustomer(state, user, job))
@@ -37,7 +37,7 @@ export function requireOwnJob(state: ServerState, user: Account, id: string): Se
       );
 }
 
-/** Once the service is paid for, both sides see each other's contact details. */
+/** While this is true, both sides see each other's contact details. */
 const isPaidFor = ({ payment, status }: ServiceJob) => !!payment?.paidAt && status !== 'CANCELLED';
 
 function jobView(job: ServiceJob) {
@@ -89,7 +89,7 @@ export function providerJobView(state: ServerState, user: Account, job: ServiceJ
     agreedAmountPence: isAssigned ? job.agreedAmountPence : null,
     contractorAmountPence: isAssigned ? shown.contractorAmountPence : null,
     viewerRole: isAssigned ? 'contractor' : 'bidder',
-    // Providers whose quote wasn't chosen don't see how the job went.
+    // Providers whose quote wasn't chosen see the status, but not these details.
     ...(isLost && {
       vehicles: job.vehicles.map(({ registration, notes, ...vehicle }) => vehicle),
       changeRequest: null,
@@ -115,7 +115,7 @@ export function providerJobView(state: ServerState, user: Account, job: ServiceJ
   };
 }
 
-/** Returns why the provider can't take new jobs, or null. */
+/** Returns what the provider must set up before taking new jobs, or null. */
 export function getWorkBlocker(state: ServerState, user: Account): string | null {
   const provider = getOrCreateOwnProvider(state, user);
   if (!provider.capabilities.some(({ status }) => status === 'APPROVED')) {

@@ -56,7 +56,7 @@ export function sendSignInLink(
   });
 }
 
-/** Opening the link confirms the email address, and makes the link invalid. */
+/** Confirms the login's email address. Returns null if the link is invalid, expired or used already. */
 export function redeemSignInLink(state: ServerState, token: string, type: string) {
   const { emailTokens, logins } = signInRecordsIn(state);
   const existing = emailTokens.get(token);

@@ -11,7 +11,7 @@ export type Login = {
   passwordHash: string | null;
   emailConfirmedAt: string | null;
   provider: 'email' | 'google' | 'apple';
-  /** Profile data from the sign-up, such as `first_name` and `role`. */
+  /** Profile data, such as `first_name` and `role`. */
   metadata: Record<string, unknown>;
   createdAt: string;
   lastSignInAt: string | null;
@@ -115,7 +115,7 @@ function issueTokens(state: ServerState, session: Session) {
       amr: [{ method: session.method, timestamp: now }],
       session_id: session.id,
       is_anonymous: false,
-      // Two tokens that are issued in the same second must differ.
+      // Without this, refreshing a session within a second would return the same access token.
       jti: randomUUID(),
     },
     secret,

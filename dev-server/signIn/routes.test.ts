@@ -76,11 +76,12 @@ test('signing in with Google removes the password of an unconfirmed sign-up with
   expect(error?.message).toBe('Invalid login credentials');
 });
 
-test("a sign-up with the email address of an existing account changes nothing and doesn't reveal the account", async () => {
+test('a sign-up with the email address of an existing account changes nothing, and sends no email', async () => {
   const { auth } = createDevice();
   const { data, error } = await auth.signUp({ email: 'buyer@velostra.test', password: 'another-one' });
   expect(error).toBeNull();
-  expect(data.user?.identities).toEqual([]);
+  expect(data.user).toMatchObject({ identities: [], last_sign_in_at: null });
+  expect(data.user).not.toHaveProperty('email_confirmed_at');
   expect(devServer.outbox.mails).toEqual([]);
   expect((await auth.signInWithPassword({ email: 'buyer@velostra.test', password })).error).toBeNull();
 });

@@ -116,7 +116,7 @@ const grants: Record<string, (state: ServerState, body: Record<string, unknown>)
   },
 };
 
-/** Implements the API that `@supabase/auth-js` calls. */
+/** Implements the requests of `@supabase/auth-js` that the app needs. */
 export const signInService: Router = {
   toErrorReply: ({ status, message, code = 'unexpected_failure' }) =>
     new Reply({ code, message }, status, { 'x-supabase-api-version': '2024-01-01' }),
@@ -128,8 +128,15 @@ export const signInService: Router = {
       const returnTo = requireAllowedRedirect(url.searchParams.get('redirect_to'));
       const existing = loginByEmail(state, email);
       if (existing?.emailConfirmedAt) {
-        // The response must not reveal that the email address has an account.
-        return rawJson({ ...toAuthUser({ ...existing, id: randomUUID(), metadata: {} }), identities: [] });
+        // Hide the existing account's id, profile and dates.
+        const unknown = {
+          id: randomUUID(),
+          metadata: {},
+          createdAt: now(),
+          emailConfirmedAt: null,
+          lastSignInAt: null,
+        };
+        return rawJson({ ...toAuthUser({ ...existing, ...unknown }), identities: [] });
       }
       const metadata: Login['metadata'] = typeof body.data === 'object' && body.data ? { ...body.data } : {};
       const login = Object.assign(existing ?? addLogin(state, { email }), { passwordHash, metadata });
@@ -185,7 +192,7 @@ export const signInService: Router = {
       return rawJson({});
     }),
 
-    /** The links in emails lead here. */
+    /** The links from `sendSignInLink` lead here. */
     get(`${root}/verify`, anyone, anyBody, ({ state, query }) => {
       const returnTo = requireAllowedRedirect(toText(query.redirect_to));
       const type = toText(query.type) ?? '';
@@ -195,7 +202,6 @@ export const signInService: Router = {
         : redirectWithError(returnTo, 'otp_expired', 'Email link is invalid or has expired');
     }),
 
-    /** Stands in for the sign-in pages of Google and Apple. */
     get(`${root}/authorize`, anyone, anyBody, ({ state, query, url }) => {
       const provider = toText(query.provider) ?? '';
       if (provider !== 'google' && provider !== 'apple') {

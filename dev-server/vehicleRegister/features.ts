@@ -59,7 +59,7 @@ const bodyExtras: Record<string, string[]> = {
 };
 const electricExtras = ['Rapid Charging', 'Type 2 Charging Cable', 'Regenerative Braking', 'Heat Pump'];
 
-/** Newer and more expensive vehicles have more features. */
+/** Newer and more expensive vehicles tend to have more features. */
 export function createRandomFeatures(
   random: Random,
   { newPrice, bodyType, fuelType }: Model,

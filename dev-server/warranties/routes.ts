@@ -69,7 +69,7 @@ export const warranties: Router = {
     get('/warranties/listing/:id', requireUser, {}, ({ state, user, params }) => {
       const listing = requireVisibleListing(state, user, params.id);
       const { type, title, vrm, make, model, engineSize, fuelType, price } = listing;
-      // The `price` of an auction listing is the seller's own valuation, not a retail price.
+      // The `price` of an auction listing is its estimated market value, not a retail price.
       return { title, vrm, make, model, engineSize, fuelType, price: type === 'AUCTION' ? null : price };
     }),
 

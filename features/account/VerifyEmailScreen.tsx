@@ -17,7 +17,7 @@ import { FontFamily, Spacing } from '@/ui/tokens';
 import { openSignInScreen } from './signIn/openSignInScreen';
 import { ResendButton } from './signIn/ResendButton';
 
-/** Blocks the app until the email address of a new account is confirmed. */
+/** Blocks the app after a sign-up or sign-in with an email address that isn't confirmed yet. */
 export function VerifyEmailScreen() {
   const email = useAuthStore((state) => state.user?.email);
   const [checking, setChecking] = useState(false);

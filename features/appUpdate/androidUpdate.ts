@@ -22,7 +22,7 @@ export type UpdateCheckResult =
 
 export const currentVersionCode = (): number => apkInstaller?.buildNumber ?? 0;
 
-/** Whether this is the Android app from the website. Builds for stores have another application id. */
+/** Whether this Android app has the application ID of the website's app. Builds for stores have another one. */
 export const canSelfUpdate = (): boolean => apkInstaller?.applicationId === settings.ANDROID_APPLICATION_ID;
 
 /** Returns the URLs of the only folders from which packages are accepted. */

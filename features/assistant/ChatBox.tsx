@@ -53,7 +53,7 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, overlay 
         style={styles.backdrop}
         onStartShouldSetResponder={() => true}
         onResponderRelease={(event) => {
-          // Without this, browsers would also click the element below the backdrop.
+          // After a tap on a touchscreen, a browser would otherwise also click what is behind the backdrop.
           event.preventDefault();
           onClose();
         }}

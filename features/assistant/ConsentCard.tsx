@@ -10,7 +10,7 @@ interface ConsentCardProps {
   onPrivacy: () => void;
 }
 
-/** Shown above the conversation until the user consents. Before that, the assistant sends no messages. */
+/** Shown above the conversation until the user consents. Until then, the user can't send messages to the assistant. */
 export const ConsentCard = ({ onAccept, onPrivacy }: ConsentCardProps) => (
   <Card active padded style={styles.card}>
     <View style={styles.title}>

@@ -47,7 +47,8 @@ function WinPage({ win }: { win: Win }) {
   // For dealership staff, `actingUserId` is the owner's id, which loads with the permissions.
   const isWinnerKnown = fee.data !== undefined && !isChecking;
   const isNotWinner = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isAwaitingConfirmation;
-  // The server cancels an unpaid win shortly after the deadline. Reload until it has done so.
+  // After the deadline, the server cancels an unpaid win, unless a payment is still being confirmed. Reload until the
+  // win is cancelled or paid.
   const deadline = Date.parse(fee.data?.deadline ?? '');
   const isPastDeadline = useLatestPassedTime([deadline]) >= deadline;
   useInterval(

@@ -15,7 +15,7 @@ import { type DealerHubSection, getHubTabs, resolveHubSection } from './hub/hubR
 import { OwnAuctions } from './hub/OwnAuctions';
 import { LiveAuctions } from './live/LiveAuctions';
 
-/** A dealership's auction hub. The route parameter `initialSection` selects the section. */
+/** A dealership's auction hub. */
 export function DealerBuyBidScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<TabParamList, 'DealerBuyBid'>>();

@@ -1,6 +1,6 @@
 type Cell = string | number | boolean | null | undefined;
 
-// Matches texts that a spreadsheet would run as a formula.
+// Matches texts that a spreadsheet may run as a formula.
 // biome-ignore lint/suspicious/noControlCharactersInRegex: spreadsheets ignore leading control characters.
 const FORMULA = /^[\x00-\x1f\s]*[=+\-@]|^[\t\r]/;
 

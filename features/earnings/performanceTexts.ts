@@ -6,7 +6,6 @@ export function formatResponseTime(hours: number | null | undefined): string {
   return hours < 1 ? `${Math.round(hours * 60)}m` : `${hours}h`;
 }
 
-/** "4.5/5" */
 export function ratingText({
   sellerRating,
   totalReviews,

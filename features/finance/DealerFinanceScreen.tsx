@@ -12,7 +12,7 @@ import { SectionHeading } from '@/ui/SectionHeading';
 import { Skeleton } from '@/ui/Skeleton';
 import { SwitchRow } from '@/ui/SwitchRow';
 
-/** Returns whether buyers see the finance calculator. With an argument, it changes the setting first. */
+/** Returns whether the finance calculator is on for the user's listings. With an argument, changes this first. */
 async function requestPreference(enabled?: boolean): Promise<boolean> {
   const [method, body] = enabled === undefined ? (['GET'] as const) : (['PATCH', { enabled }] as const);
   const response = await request<{ enabled?: unknown }>(method, '/finance/referrals/preference', body);

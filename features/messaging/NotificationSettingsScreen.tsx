@@ -34,7 +34,7 @@ export function NotificationSettingsScreen() {
   });
   const navigation = useNavigation();
 
-  // In the delivery view, "back" returns to the main view. Unsaved changes in both views are kept.
+  // In the delivery view, "back" returns to the main view and keeps unsaved changes.
   usePreventRemove(view === 'delivery', ({ data: { action } }) => {
     if (action.type === 'GO_BACK' || action.type === 'POP') setView('main');
     else navigation.dispatch(action);
@@ -45,7 +45,7 @@ export function NotificationSettingsScreen() {
 
   async function save() {
     const isSaved = await saving.run(async () => {
-      // Also saves the defaults of settings that were never stored.
+      // Also save the defaults that the page shows for settings without a stored value.
       const saved = await savePreferences(edits, { withDefaults: true });
       await load.updateOptimistically(() => saved);
     });

@@ -48,7 +48,7 @@ export function NotificationsScreen() {
 
   const visible = getVisibleNotifications(list.items, filter);
   const unread = Math.max(unreadCount.data ?? 0, getVisibleNotifications(list.items, 'unread').length);
-  // Until the list and the count have loaded, use a blank line, so that the layout doesn't move.
+  // Unless it's certain that nothing is unread, show a blank line, so that the layout doesn't move.
   const emptySubtitle =
     list.loading || list.error || unreadCount.data === undefined ? ' ' : "You're all caught up";
 
@@ -60,7 +60,7 @@ export function NotificationsScreen() {
   // Reload after marking all as read: new notifications may have arrived in the meantime.
   const marking = useAction({ title: 'Unable to mark notifications read', reload });
 
-  // Unread notifications may be on later pages. With the "unread" filter, load pages until all are found.
+  // Unread notifications may be on later pages, so the "unread" filter loads further pages to find them.
   const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.loadMoreError;
   const loadNextPage = useEffectEvent(list.loadMore);
   useEffect(() => {

@@ -21,8 +21,8 @@ const isId = (value: unknown): value is string =>
   typeof value === 'string' && /^[A-Za-z0-9_-]{1,128}$/.test(value);
 
 /**
- * Reads a field from the notification, or else from its `data`. An empty text in the notification counts as a
- * value.
+ * Returns functions that read a field from the notification. If the field is missing or `null`, they read it from
+ * `data`.
  */
 function createFieldReader(notification: NotificationFields) {
   const nested = (notification.data ?? {}) as NotificationFields;
@@ -35,7 +35,7 @@ function createFieldReader(notification: NotificationFields) {
 }
 
 /**
- * The screens that a notification can open by name. Notifications can be forged, so opening one of these
+ * The screens that a notification can open by name, without an id. Notifications can be forged, so opening one of these
  * screens must not pay for, change or delete anything.
  */
 const ALLOWED_SCREENS: readonly string[] = [
@@ -68,7 +68,7 @@ const ALLOWED_SCREENS: readonly string[] = [
   'WarrantyOrders',
 ] satisfies (keyof MainStackParamList)[];
 
-/** Screens that need an id, with the name of its param. */
+/** Further screens that a notification can open by name, with the param for their id. */
 const ALLOWED_SCREENS_WITH_ID: { [Name in keyof MainStackParamList]?: string } = {
   ChatScreen: 'threadId',
   CustomerServiceJobDetail: 'jobId',
@@ -83,7 +83,7 @@ function parseParams(params: unknown): NotificationFields {
   }
 }
 
-/** Returns the screen that the notification names. Takes only the id from its params. */
+/** Returns the allowed screen that the notification names, or `null`. Takes only the id from the params. */
 function getNamedTarget(name: string, params: unknown): NotificationTarget | null {
   const screen = name as keyof MainStackParamList;
   if (ALLOWED_SCREENS.includes(screen)) return createTarget(screen);
@@ -111,7 +111,7 @@ async function getAuctionTarget(auctionId: string): Promise<NotificationTarget> 
   }
 }
 
-/** Returns the screen for a notification type. `link` shows whether the user is the buyer or the seller. */
+/** For some offer and delivery types, the screen depends on whether `link` is for the buyer or the seller. */
 function getTargetByType(type: string, role: AccountRole, link: string): NotificationTarget | null {
   const isDealer = role === 'dealer';
   const isBuying = /\/buyer\/|\/my-offers/.test(link);

@@ -18,7 +18,7 @@ async function register(userId: string): Promise<string | null> {
   const token = await requestPushToken(channels).catch(() => null);
   // Another user may have signed in while the permission dialog was open. That user is registered separately.
   if (!token || getCurrentUserId() !== userId) return null;
-  // If this fails, the next start of the app sends it again.
+  // If this fails, the app sends the token again at its next start.
   await send('PATCH', '/users/me', toTokenUpdate(token)).catch(() => {});
   return token;
 }
@@ -26,8 +26,8 @@ async function register(userId: string): Promise<string | null> {
 let registration: Promise<string | null> = Promise.resolve(null);
 
 /**
- * Registers this phone for the user's push notifications. Resolves to the push token, or `null` if there is
- * none or another user has signed in.
+ * Registers this phone for the user's push notifications. Resolves to the push token, or `null` if there is none or the
+ * user is no longer signed in.
  */
 export function registerForPushNotifications(userId: string): Promise<string | null> {
   registration = register(userId);

@@ -33,7 +33,7 @@ import { OfferTotals } from './OfferTotals';
 
 const loadOffers = () => getMadeOffers().catch(rethrowAs('Could not load offers. Please try again.'));
 
-/** The offers that a private user has made. */
+/** The offers that a buyer has made. Dealerships also have `DealerMyOffersScreen`. */
 export function BuyerOffersScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'BuyerOffers'>>();

@@ -23,7 +23,7 @@ export function DealerOffersScreen() {
   const { data, ...load } = offers.list;
   const totals = getDealerOfferMetrics(data ?? []).map(({ count, hint, ...metric }) => ({
     ...metric,
-    // "Action Required" would be wrong if there are no offers.
+    // Hide hints such as "Action Required" if the count is 0.
     hint: count > 0 ? hint : undefined,
     value: data ? formatCount(count) : '—',
   }));

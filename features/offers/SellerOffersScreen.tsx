@@ -17,7 +17,7 @@ import { useReceivedOffers } from './received/useReceivedOffers';
 const loadOffers = () =>
   getReceivedOffers().catch(rethrowAs('Could not load received offers. Please try again.'));
 
-/** The offers that a private seller has received, grouped by vehicle. */
+/** The offers that a seller has received, grouped by vehicle. Dealerships also have `DealerOffersScreen`. */
 export function SellerOffersScreen() {
   const navigation = useNavigation();
   const focusedListingId = useRoute<RouteProp<MainStackParamList, 'SellerOffers'>>().params?.focusListingId;

@@ -34,7 +34,7 @@ const vehicleMessages = {
   fallbackMessage: 'Could not load vehicle details.',
 };
 
-/** A private user's accepted offers, purchases and receipts. */
+/** A buyer's accepted offers, purchases and receipts. Dealerships also have `DealerPurchasesScreen`. */
 export function BuyerPurchaseHistoryScreen() {
   const offers = useLoad(loadOffers);
   const purchases = useLoad(loadPurchases);

@@ -32,7 +32,6 @@ const confirmations = {
 
 const feeNote = `If you’ve paid the £${BUYER_FEE} auction buyer fee, it’s refunded only if the seller or the vehicle is the reason.`;
 
-/** The requests to cancel a sale that the user has sent or received. */
 export function SaleCancellationsScreen() {
   const { data = [], ...load } = useLoad(() => getMySaleCancellations(), {
     fallbackMessage: 'Could not load cancellation requests.',

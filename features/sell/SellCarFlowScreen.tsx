@@ -8,10 +8,7 @@ import { createSellForm } from './wizard/form/formValues';
 import type { SellCarFlowParams } from './wizard/form/sellForm';
 import { NewListing } from './wizard/NewListing';
 
-/**
- * Opens the sell wizard for a new listing, or to edit an existing one. The `key`s start a new form for
- * another user or listing.
- */
+/** The `key`s start a new form when the user or the listing changes. */
 export function SellCarFlowScreen() {
   const params: SellCarFlowParams = useRoute<RouteProp<MainStackParamList, 'SellCarFlow'>>().params ?? {};
   const userId = useAuthStore(selectCurrentUserId);

@@ -16,7 +16,6 @@ import { SellingMethodPicker } from './landing/SellingMethodPicker';
 import { createSellLandingStore, toPrefill } from './landing/sellLanding';
 import { ValuationCard } from './landing/ValuationCard';
 
-/** `PricingScreen` passes the chosen package. Links may contain any text. */
 const parseBadgeTier = (badgeTier?: string) =>
   ['BASIC', 'STANDARD', 'PREMIUM'].find((tier) => tier === badgeTier);
 

@@ -73,6 +73,6 @@ export async function getSellerListings(sellerId: string, page: number, limit = 
 export const getSellerReviews = (profileId: string) =>
   requestList<SellerReview>(`${getSellerPath(profileId)}/reviews?limit=5`);
 
-/** Fails without a completed purchase, delivery or service job with the seller. */
+/** Fails if the user (or their dealership) has completed no sale, delivery or service job with the reviewed user. */
 export const sendProfileReview = (userId: string, rating: number, comment: string) =>
   send('POST', `/profiles/${pathSegment(userId)}/reviews`, { rating, comment: comment.trim() || undefined });

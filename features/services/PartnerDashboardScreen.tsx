@@ -19,7 +19,7 @@ import { useServiceSetup } from './provider/useServiceSetup';
 
 type Section = NonNullable<NonNullable<MainStackParamList['PartnerDashboard']>['openSection']>;
 
-/** A request to open a section, with a service selected. `count` distinguishes repeated requests. */
+/** The latest request to open a section. `count` distinguishes repeated requests. */
 interface SectionRequest {
   section?: Section;
   selectedCapabilityId?: string;

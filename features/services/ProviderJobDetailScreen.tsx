@@ -140,7 +140,6 @@ interface WaitingProps {
   minutes: number | undefined;
 }
 
-/** Explains why the provider can't do anything at the moment. */
 function WaitingNote({ job: { status }, isAssigned, minutes }: WaitingProps) {
   if (!isAssigned) {
     return status === 'OPEN' ? null : (

@@ -47,7 +47,7 @@ export function PhotoRow({ images, chosen, onPress }: PhotoRowProps) {
 }
 
 const styles = StyleSheet.create({
-  // Cancels out the page's margin, so that the photos scroll to the edges of the screen.
+  // Cancels out the page's margin, so that the photos scroll to the page's edges.
   scroller: { flexGrow: 0, flexShrink: 0, marginHorizontal: -20 },
   photos: { gap: 10, paddingHorizontal: 20 },
   photo: { height: 90, borderRadius: Radius.chip },

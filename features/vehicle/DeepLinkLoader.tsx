@@ -17,7 +17,7 @@ import { Ionicons } from '@/ui/icons';
 import { useModalQueue } from '@/ui/modalQueue';
 
 interface DeepLinkLoaderProps {
-  /** The id or slug in the link. */
+  /** The id or slug of the target. */
   id: string;
   findTarget: () => Promise<RouteTarget>;
   loadingText: string;
@@ -30,7 +30,6 @@ interface DeepLinkLoaderProps {
 
 const MODAL_CLOSE_TIMEOUT_MS = 2000;
 
-/** Shows a spinner until the link's target has loaded, and then opens the target instead. */
 export function DeepLinkLoader({
   id,
   findTarget,
@@ -51,7 +50,8 @@ export function DeepLinkLoader({
     fallbackMessage,
   });
 
-  // A `reset` removes all open screens. A screen with unsaved input blocks that, and this spinner would stay open.
+  // A `reset` removes all open screens. `usePreventRemove` may block that, for example while a screen has unsaved
+  // input, and this spinner would stay open.
   const isRemovalPrevented = Object.keys(usePreventRemoveContext().preventedRoutes).length > 0;
 
   // Wait until modals on other screens have closed. Otherwise, iOS may leave an empty modal over the app.

@@ -1,9 +1,9 @@
 import { Colors } from '@/ui/colors';
 import { MAX_PAGE_WIDTH } from '@/ui/pageColumn';
 import type { DashboardMode } from './dashboardPreferences';
-import { type DashboardMenuItem, DEALER_ITEMS, USER_ITEMS } from './roleMenus';
+import { type DashboardMenuItem, DEALER_ITEMS, PERSONAL_ITEMS } from './roleMenus';
 
-const ownPages = USER_ITEMS.filter(({ id }) => id !== 'user-dashboard');
+const ownPages = PERSONAL_ITEMS.filter(({ id }) => id !== 'user-dashboard');
 const myCars = ownPages.filter(({ id }) => id === 'user-cars');
 const otherPages = ownPages.filter(({ id }) => id !== 'user-cars');
 

@@ -1,6 +1,6 @@
 import type { DealerPermission } from '@/data/dealership/dealerAccess';
 import { isDealerItemShown, menuItemTarget } from './roleMenuRules';
-import { DEALER_ITEMS, USER_ITEMS } from './roleMenus';
+import { DEALER_ITEMS, PERSONAL_ITEMS } from './roleMenus';
 
 const getShownIds = (permissions: DealerPermission[], load: { loading?: boolean; error?: string } = {}) =>
   DEALER_ITEMS.filter((item) =>
@@ -41,7 +41,7 @@ test.each<[string, DealerPermission[], object, string[]]>([
 
 test('shortcuts open a tab or a screen with its params', () => {
   const target = (id: string) => {
-    const item = [...DEALER_ITEMS, ...USER_ITEMS].find((one) => one.id === id);
+    const item = [...DEALER_ITEMS, ...PERSONAL_ITEMS].find((one) => one.id === id);
     return item && menuItemTarget(item);
   };
   expect(target('dealer-bids')).toEqual({
@@ -53,6 +53,6 @@ test('shortcuts open a tab or a screen with its params', () => {
 });
 
 test('all shortcuts have different ids', () => {
-  const ids = [...DEALER_ITEMS, ...USER_ITEMS].map(({ id }) => id);
+  const ids = [...DEALER_ITEMS, ...PERSONAL_ITEMS].map(({ id }) => id);
   expect(new Set(ids).size).toBe(ids.length);
 });

@@ -185,8 +185,7 @@ export const DEALER_ITEMS = [
   },
 ] as const satisfies readonly DashboardMenuItem[];
 
-/** The menu of the personal dashboard. */
-export const USER_ITEMS = [
+export const PERSONAL_ITEMS = [
   {
     id: 'user-dashboard',
     section: 'Dashboard',

@@ -20,7 +20,7 @@ const FEATURES = [
   'Offer Management',
 ];
 
-/** Replaces a dealer screen that the user has no access to, and explains why. */
+/** Replaces a dealer screen until the user's access is confirmed, and explains why. */
 export function DealerAccessRequired({ lock, onRetry }: { lock: DealerLock; onRetry: () => void }) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();

@@ -16,7 +16,7 @@ export function useDealershipPermissions() {
     actingUserId: (isDealer && access?.ownerUserId) || userId,
     isDealer,
     isStaff,
-    /** Whether the permissions aren't known yet, or couldn't be loaded. */
+    /** Whether the permissions aren't known yet. Stays true while failed requests are retried. */
     isChecking: loading || needsRetry,
     /** Also true for private users. */
     mayManageInventory: !isDealer || hasPermission('MANAGE_INVENTORY'),

@@ -1,7 +1,7 @@
 import type { RouteTarget } from '@/core/navigationRef';
 import type { AccountRole } from '@/core/session/accountMapping';
 import { menuItemTarget } from '@/navigation/dashboard/roleMenuRules';
-import { DEALER_ITEMS, USER_ITEMS } from '@/navigation/dashboard/roleMenus';
+import { DEALER_ITEMS, PERSONAL_ITEMS } from '@/navigation/dashboard/roleMenus';
 import type { MainStackParamList, TabParamList } from '@/navigation/routeParams';
 import { serviceJobParams } from './serviceJobParams';
 
@@ -41,7 +41,7 @@ const tab = <Name extends keyof TabParamList>(name: Name, params?: TabParamList[
 });
 
 /** The website's dashboard menus have the same entries as the app's. */
-const menuItems = [...DEALER_ITEMS, ...USER_ITEMS];
+const menuItems = [...DEALER_ITEMS, ...PERSONAL_ITEMS];
 const dashboardMenuConfig = Object.fromEntries(
   menuItems.map((item) => [item.id, menuItemTarget(item)]),
 ) as Record<(typeof menuItems)[number]['id'], RouteTarget>;

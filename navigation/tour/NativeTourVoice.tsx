@@ -8,7 +8,7 @@ import { useNarration } from './useNarration';
 
 interface Props {
   text: string;
-  /** Whether the screen that the text is about is open. */
+  /** `false` until the screen that the text is about is open. */
   ready?: boolean;
 }
 

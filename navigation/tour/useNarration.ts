@@ -19,7 +19,7 @@ async function getNarrationRequest(text: string) {
   };
 }
 
-/** Reads `text` aloud while `isEnabled`, and starts again when the text changes. */
+/** Loads and plays the narration of `text` when `isEnabled` is set, and a new one when the text changes. */
 export function useNarration(text: string, isEnabled: boolean) {
   const { isLoaded, isPlaying, load, play, pause } = useSound();
   const [hasFailed, setFailed] = useState(false);

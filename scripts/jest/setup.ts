@@ -1,7 +1,7 @@
 // Tests use the dev server, even if the shell has the settings of a release.
 process.env.EXPO_PUBLIC_RELEASE = '';
 
-// React Native expects these functions to return promises, but those of the preset's mock don't.
+// React Native expects `prefetchImage` to return a promise, but the preset's mock doesn't.
 Object.defineProperty(require('react-native').NativeModules, 'ImageLoader', {
   value: { getSize: async () => [320, 240], prefetchImage: async () => true },
 });

@@ -19,7 +19,6 @@ function findBrowserOnPath(): string | undefined {
   });
 }
 
-/** Runs a command and returns its output, or null if it fails. */
 function tryCommand(command: string, ...args: string[]): string | null {
   try {
     return execFileSync(command, args, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] });

@@ -14,7 +14,7 @@ const allowedImports: Record<string, string[]> = {
   'dev-server': ['dev-server'],
 };
 
-/** These load the screens when they are first opened. */
+/** These files load the screens, so they may import from `features/`. */
 const screenLoaders = ['navigation/areas.ts', 'navigation/tabs/tabItems.ts'];
 
 /** Returns why `file` may not import `specifier`, or null if it may. */

@@ -8,7 +8,6 @@ export async function saveRunningApp(url: string): Promise<void> {
   await writeFile(file, JSON.stringify({ url }));
 }
 
-/** Whether Metro is running at this URL. */
 export async function isMetroRunning(url: string): Promise<boolean> {
   const response = await fetch(`${url}/status`).catch(() => null);
   return response?.ok === true && (await response.text()).includes('packager-status:running');

@@ -1,9 +1,6 @@
 import { readTable } from './readTable';
 
-/**
- * Models are in natural order: "9-5", "90", "900". Most are written without accents, so that typing "gran coupe" finds
- * "Gran Coupe" in the sell wizard.
- */
+/** Models are in natural order: "9-5", "90", "900". */
 export const MODELS_BY_MAKE = readTable(`
 Abarth: 124 Spider, 500, 500e, 595, 600e, 695, Grande Punto, Punto Evo
 AC: 428, 3000ME, Ace, Aceca, Cobra, Greyhound, Superblower

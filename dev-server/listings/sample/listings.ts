@@ -32,7 +32,7 @@ type Plan = {
   seed: number;
   /** Chooses between the photographed vehicles with this body type. */
   photoSet?: number;
-  /** Without this option, only the retail listings of cars show all photos. */
+  /** If not set, only retail listings with the `vehicleType` CAR show all photos. */
   showsAllPhotos?: boolean;
   /** Number of damage marks. Random if not set. */
   marks?: number;

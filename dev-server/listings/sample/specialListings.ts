@@ -8,7 +8,7 @@ import { leisureVehicles } from './leisureVehicles';
 import { createRandomListing } from './listings';
 import { unusualCars } from './unusualCars';
 
-/** Higher than the listings' seeds in `seedListings`. */
+/** Higher than the listings' seeds in `seedListings`. Listings with the same seed could get the same id. */
 const FIRST_SEED = 1000;
 
 /** Replaces random values that could contradict the description. */

@@ -1,6 +1,6 @@
 import type { SpecialVehicle } from './specialVehicle';
 
-/** Imported, old or damaged cars, and listings with missing details. */
+/** Cars for special cases, such as imports, damage and missing details. */
 export const unusualCars: SpecialVehicle[] = [
   {
     body: 'MINIVAN',

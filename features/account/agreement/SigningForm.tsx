@@ -38,7 +38,7 @@ export function SigningForm({ agreement, isSending, onSign, children }: SigningF
   const [isAuthorised, setAuthorised] = useState(false);
   const updateForm = (fields: Partial<SignatureValues>) => setForm((current) => ({ ...current, ...fields }));
 
-  // The signatory's name follows the signed-in user.
+  // If another user signs in, or the user's name changes, replace the signatory's name.
   useEffect(() => setForm((current) => ({ ...current, signatoryFullName: userName })), [userId, userName]);
 
   function sign() {

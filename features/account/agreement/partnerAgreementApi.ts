@@ -25,7 +25,7 @@ export interface PartnerAgreementSignature {
   channel: 'ANDROID';
 }
 
-/** Throws if the response is incomplete, because the user must not sign part of an agreement. */
+/** Throws if the version, hash or text is missing, because the signature refers to them. */
 export async function fetchPartnerAgreement(): Promise<PartnerAgreement> {
   const agreement = await request<PartnerAgreement>('GET', '/legal/partner-agreement/document');
   const { version, sha256, text } = agreement;

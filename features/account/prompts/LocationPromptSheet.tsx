@@ -4,7 +4,6 @@ import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';
 import { usePrompt } from './usePrompt';
 
-/** Shown after onboarding if the town or postcode is missing, until the user dismisses it. */
 export function LocationPromptSheet() {
   const { missing, userId, isDue, dismiss } = usePrompt('location');
   return (

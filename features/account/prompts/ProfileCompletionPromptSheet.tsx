@@ -6,7 +6,6 @@ import { TextField } from '@/ui/TextField';
 import { PromptForm } from './PromptForm';
 import { usePrompt } from './usePrompt';
 
-/** Shown after onboarding if only the name or phone number is missing, until the user dismisses it. */
 export function ProfileCompletionPromptSheet() {
   const { missing, userId, isDue, dismiss } = usePrompt('profile');
   const hasMissingDetails = (missing.name || missing.phone) && !missing.location;

@@ -46,7 +46,6 @@ const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 6 },
   tab: {
     minHeight: 44,
-    // Two columns.
     flexBasis: '40%',
     flexGrow: 1,
     flexDirection: 'row',

@@ -5,7 +5,6 @@ import { type IconName, Ionicons } from '@/ui/icons';
 
 interface SectionHeaderProps {
   icon: IconName;
-  /** In capitals. */
   label: string;
 }
 

@@ -21,7 +21,6 @@ const isSelfDeletedEmail = (value: unknown): boolean =>
 
 type AccountStatus = 'DELETED BY USER' | 'BANNED' | 'LOCKED';
 
-/** Returns `null` if the account isn't deleted, banned or locked. */
 export function accountStatus(
   { email, deletedAt, lockoutUntil }: Pick<AdminUserSummary, 'email' | 'deletedAt' | 'lockoutUntil'>,
   now = serverNow(),

@@ -123,7 +123,7 @@ export const DEFAULT_ADMIN_CARD_IDS: readonly AdminCardId[] = [
   'revenue',
 ];
 
-/** Cards that aren't listed here show "Open" instead of a number, except for `pendingHandovers`. */
+/** Other cards have no number, except for `pendingHandovers`, whose number is loaded separately. */
 const ADMIN_CARD_STAT_FIELDS: Partial<Record<AdminCardId, keyof AdminStats>> = {
   users: 'totalUsers',
   listings: 'totalListings',

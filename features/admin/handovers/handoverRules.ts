@@ -51,7 +51,7 @@ interface PayoutState {
   tone: 'good' | 'planned' | 'waiting';
   text: string;
   approveLabel: string;
-  /** Whether an administrator must transfer the bonus themselves. */
+  /** Whether an administrator must transfer the bonus to the seller's bank account. */
   isManual: boolean;
 }
 

@@ -6,7 +6,7 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { isPdfUrl, openExternalUrl } from './adminLinks';
 
-/** Leaves out the URL's query, which contains a token. */
+/** Leaves out the URL's query, which may contain a token. */
 const fileName = (url: string) => (url.split('/').at(-1) as string).split('?')[0] as string;
 
 /** Opens a stored document outside the app. */

@@ -24,7 +24,10 @@ interface Decision {
   successAlert?: Parameters<typeof alert>[0];
 }
 
-/** Sends a decision on a record, unless its `getSeenValues` have changed since it was shown. */
+/**
+ * Asks for confirmation and sends a decision on a record. Sends nothing if the record's `getSeenValues` have changed
+ * since it was shown, or if it no longer needs a decision.
+ */
 export function useDecision<T extends { id: string }>({
   load,
   list,

@@ -130,7 +130,7 @@ export function buildDecisions(
   return Object.fromEntries(entries);
 }
 
-/** Leaves out the notes of approved fields. */
+/** Clears the notes of approved fields. */
 export const toKycFieldDecisions = (decisions: DecisionMap): KycFieldDecision[] =>
   Object.entries(decisions).map(([field, { status, note }]) => ({
     field,

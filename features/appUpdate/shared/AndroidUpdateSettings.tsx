@@ -14,7 +14,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 
-/** Checks for a new package when the user asks. Only shown in the Android app from the website. */
+/** Checks for a new package when the user asks. */
 export const AndroidUpdateSettings = () => (canSelfUpdate() ? <UpdateCard /> : null);
 
 function resultText(result: UpdateCheckResult): string {

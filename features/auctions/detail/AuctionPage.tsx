@@ -12,10 +12,6 @@ import { ExtensionToast } from './ExtensionToast';
 import { AuctionSections } from './sections/AuctionSections';
 import { useAuction } from './useAuction';
 
-/**
- * The vehicle's details scroll. `AuctionConsole`, with the price, the time left and the viewer's actions, stays visible
- * below them and above the keyboard.
- */
 export function AuctionPage({ listing }: { listing: ListingParam }) {
   const load = useAuction(listing);
   const { data: live } = load;

@@ -5,7 +5,6 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Elevation, Radius } from '@/ui/tokens';
 
-/** Shown briefly after a late bid has extended the auction. */
 export function ExtensionToast() {
   const { top } = useSafeAreaInsets();
   return (

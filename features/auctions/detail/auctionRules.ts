@@ -13,23 +13,25 @@ const URGENT_MS = 5 * MINUTE;
 /** The server extends the auction if a bid arrives in its last three minutes. */
 const ANTI_SNIPE_MS = 3 * MINUTE;
 
-/** `awaitingResult`: the end time has passed, but the server hasn't ended the auction yet. */
+/** `awaitingResult`: the end time has passed, but the auction's `status` is still "ACTIVE". */
 export type AuctionPhase = 'scheduled' | 'biddingOpen' | 'awaitingResult' | 'ended' | 'cancelled';
 
 export interface AuctionResult {
-  /** "won" is the viewer's own win. "provisional" is a bid that the seller can still accept. */
+  /**
+   * "won" if the viewer or their dealership is the winner, even if they have refused the vehicle. "provisional" if the
+   * seller can still accept the highest bid.
+   */
   outcome: 'won' | 'provisional' | 'sold' | 'noBids' | 'belowReserve' | 'unsold';
-  /** The sale price, or the highest bid if there was no sale. */
+  /** The auction's `winningBidAmount`, or else the highest bid. `null` without either. */
   winningBidAmount: number | null;
 }
 
-/** A dealer's request to buy at the Buy It Now price. The seller hasn't replied to it yet. */
+/** A dealer's pending request to buy at the Buy It Now price. */
 interface BuyItNowRequest {
   buyerId: string;
   deadline: string | null;
 }
 
-/** The state of an auction, and what the viewer can do with it. */
 export interface AuctionState {
   auction: Auction;
   phase: AuctionPhase;
@@ -37,7 +39,10 @@ export interface AuctionState {
   startsAt: string | null;
   /** Whether bidding ends within five minutes. */
   isUrgent: boolean;
-  /** Whether a bid would extend the auction. */
+  /**
+   * Whether a bid would extend the auction. In `LiveAuction`, this is also set after the socket has reported an
+   * extension, as long as bidding is open.
+   */
   antiSnipeActive: boolean;
 
   /** Highest first. */
@@ -55,17 +60,16 @@ export interface AuctionState {
   buyItNowRequest: BuyItNowRequest | null;
   /** Whether the auction has ended below its reserve and the seller can still accept the highest bid. */
   provisionalOfferOpen: boolean;
-  /** `null` until the auction has ended. */
+  /** `null` unless `phase` is "ended". */
   auctionResult: AuctionResult | null;
 
   viewer: Viewer;
   isSeller: boolean;
   canManageAuction: boolean;
   isWinner: boolean;
-  /** `null` if the viewer hasn't bid. */
+  /** `null` if neither the viewer nor their dealership has a bid in this auction. */
   ownBidStatus: 'leading' | 'outbid' | null;
   cancellableOwnBids: BidRow[];
-  /** What the viewer can do now. Controls for other actions are hidden. */
   may: {
     closeAuction: boolean;
     acceptBid: boolean;
@@ -81,9 +85,8 @@ export interface AuctionState {
 export interface AuctionSource {
   /** Returns the state from the data that is already loaded. */
   getLatest: () => AuctionState | undefined;
-  /** Loads the state again, for actions that commit the user. Throws if the request fails. */
+  /** Requests the auction again, without updating the page. Throws if the request fails. */
   fetchLatest: () => Promise<AuctionState>;
-  /** The damage records that the page shows. */
   damage: UseLoadResult<DamageRecord[]>;
   reload: () => Promise<void>;
 }
@@ -116,7 +119,7 @@ function getBuyItNowRequest(auction: Auction, now: number): BuyItNowRequest | nu
   return !buyerId || toTimestamp(deadline) <= now ? null : { buyerId, deadline };
 }
 
-/** `now` is the server's time. */
+/** `now` is the server's time, or the result of `useLatestPassedTime` for `getStateChangeTimes`. */
 export function getAuctionState(snapshot: AuctionSnapshot, viewer: Viewer, now: number): AuctionState {
   const { auction, bidRows } = snapshot;
   const { actingUserId } = viewer;

@@ -4,7 +4,6 @@ import type { Auction, Bid } from '@/data/auctions/auctionsApi';
 
 export interface BidRow {
   id: string;
-  /** Users see these instead of other bidders' names. */
   initials: string;
   amount: number;
   createdAt: string;
@@ -64,8 +63,8 @@ const noBuyItNowRequest = { buyItNowPendingBuyerId: null, buyItNowResponseDeadli
 const getLaterTime = (time: string, other = time) => (Date.parse(other) > Date.parse(time) ? other : time);
 
 /**
- * Each function applies a socket event to the snapshot. An event may arrive twice, or after a load that already
- * includes it, so applying it again must not change anything.
+ * Each function returns the update for a socket event. The update may be applied to data that already includes the
+ * event, so it must not, for example, add a bid twice.
  */
 export const eventUpdaters: {
   [Name in AuctionEventName]: (event: AuctionSocketEvent[Name]) => AuctionUpdater;

@@ -34,13 +34,13 @@ export const verificationText = ({ isDealershipOwner }: Viewer): string =>
     ? 'Verify your dealership to place bids.'
     : 'The dealership owner must complete verification before staff can bid.';
 
-/** Returns an error message if the seller has changed the vehicle since the page loaded it, or `null`. */
+/** Returns an error message if the `vehicleFingerprint` has changed since the page loaded the vehicle, or `null`. */
 export async function checkForVehicleChange(
   { auction: { id, listing } }: AuctionState,
   { damage, fetchLatest }: AuctionSource,
 ): Promise<string | null> {
-  // The seller can't change a vehicle that has bids, so a listing that was loaded with bids is up to date. Don't use
-  // `bidRows` here: it also contains bids that arrived after the load.
+  // While there are bids, the seller can't change what `vehicleFingerprint` covers. Don't use `bidRows` here: it also
+  // contains bids that arrived after the listing was loaded, and the seller may have changed the vehicle in between.
   const isVehicleLocked = Boolean(listing?.bids?.length);
   if (isVehicleLocked && !damage.isPreviousData) return null;
   const [{ auction }, latestDamage] = await Promise.all([
@@ -79,8 +79,8 @@ export function getQuickBids({ hasBids, highestBid, minimumBid, minIncrement }: 
 const MAX_BID = 100_000_000;
 
 /**
- * Returns why the typed bid can't be placed, or `null`. For unverified dealerships, `useBidding` shows a dialog
- * instead.
+ * Returns why the typed bid can't be placed, or `null`. Doesn't check whether the dealership is verified: `useBidding`
+ * does that.
  */
 export function bidError(text: string, state: AuctionState): string | null {
   const { auction, phase, viewer, isSeller, hasBids, minimumBid } = state;

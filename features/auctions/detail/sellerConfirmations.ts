@@ -2,7 +2,7 @@ import { formatPounds } from '@/core/formats';
 import type { AuctionState } from './auctionRules';
 import type { BidRow } from './auctionSnapshot';
 
-/** Returns an alert if it's too late to close the auction early, or `null`. */
+/** Returns an alert if the auction can't be closed early, or `null`. */
 export const getCloseBlocker = ({ phase }: AuctionState) =>
   phase === 'biddingOpen'
     ? null

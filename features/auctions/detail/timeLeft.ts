@@ -1,4 +1,4 @@
-/** Returns the time left to reply to a Buy It Now request: "4m 9s", "2h 4m 9s". */
+/** Returns the time left to reply to a Buy It Now request: "4m 9s", "2h 4m 9s" or "Expired". */
 export function formatBinWindowRemaining(milliseconds: number): string {
   if (milliseconds <= 0) return 'Expired';
   const seconds = Math.ceil(milliseconds / 1000);

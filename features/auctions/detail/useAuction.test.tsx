@@ -37,7 +37,7 @@ function speedUpTimers() {
 
 const secondsFromNow = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
 
-/** Resets the private seller's auction: it ends in an hour and has no bids. */
+/** Resets the private seller's auction. By default, it ends in an hour and has no bids. */
 function getLiveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
   const sellerId = accountIdOf(devServer, seller);
   const auction = [...auctionsIn(devServer.state).values()].find(

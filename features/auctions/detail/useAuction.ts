@@ -27,7 +27,7 @@ import { toAuctionCompleteParams } from './winnerRoutes';
 const POLL_WHILE_DISCONNECTED_MS = 5_000;
 /** Used near the end even if the socket is connected, since it can take too long to detect a lost connection. */
 const POLL_NEAR_END_MS = 10_000;
-/** Used during a Buy It Now request, because no socket event reports that the seller has declined it. */
+/** Used during a Buy It Now request, because the auction's socket doesn't report that the seller has declined it. */
 const POLL_FOR_REPLY_MS = 30_000;
 const TOAST_MS = 4_000;
 /** These events contain everything that has changed, so the auction needn't be reloaded. */
@@ -37,7 +37,7 @@ const celebratedWins = new Set<string>();
 
 /** The state and the actions that the components of the auction page share. */
 export interface LiveAuction extends AuctionState, AuctionSource, Pick<AuctionSocketState, 'connection'> {
-  /** Set if the newest bid from the socket is the viewer's own. Its amount is highlighted once. */
+  /** Set if the newest bid from the socket is by the viewer or their dealership. */
   newOwnBidId: string | undefined;
   antiSnipeToastVisible: boolean;
   selling: SellerActions;
@@ -64,7 +64,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const snapshot = load.data;
   const { reload, reloadAfterCurrent } = loader;
   const damage = useLoad(() => getAuctionDamage(auctionId), {
-    // Reload the damage records when `bids` is no longer empty: from then on, the seller can't change them.
+    // Reload the damage records once the loaded listing has bids: while there are any, the seller can't change them.
     key: `${Boolean(snapshot?.auction.listing?.bids?.length)}`,
     keepPreviousData: true,
     enabled: snapshot !== undefined,
@@ -113,7 +113,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const onChange = useEffectEvent((current?: AuctionSnapshot, previous?: AuctionSnapshot) => {
     if (!actingUserId || !current || current.auction.id !== previous?.auction.id) return;
     if (current.auction.winnerId !== actingUserId || previous.auction.winnerId === actingUserId) return;
-    // Do nothing if the fee has already been paid, or if another page has opened `AuctionComplete` for this win.
+    // Do nothing if the fee has already been paid, or if `AuctionComplete` has already been opened for this win.
     const winId = current.bidRows[0]?.id ?? current.auction.id;
     if (current.auction.buyerFeePaid || celebratedWins.has(winId)) return;
     celebratedWins.add(winId);

@@ -22,11 +22,11 @@ interface AuctionSocketOptions {
 }
 
 export interface AuctionSocketState {
-  /** "opening" until the first attempt to connect has succeeded or failed. */
+  /** "opening" while the socket is disabled, and then until the first attempt to connect has succeeded or failed. */
   connection: 'opening' | 'live' | 'lost';
   /** The last bid that the socket has reported. */
   newestBid?: { id: string; bidderId: string };
-  /** When a late bid last extended the auction, by the server's clock. */
+  /** When the socket last reported that a late bid has extended the auction, by the server's clock. */
   extendedAt?: number;
 }
 

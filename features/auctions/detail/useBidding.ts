@@ -90,7 +90,8 @@ export function useBidding(live: LiveAuction) {
     });
   }
 
-  // When the highest bid changes, update the error message of a rejected bid, for example with the new minimum.
+  // When the highest bid changes, update the error message, for example with the new minimum. If the user leads with
+  // the typed amount, the server has accepted their bid despite the error.
   const onHighestBidChange = useEffectEvent(() => {
     const state = getLatest();
     if (!state || !placing.error) return;

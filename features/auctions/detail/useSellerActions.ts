@@ -24,11 +24,11 @@ export interface SellerActions {
 
 type FetchLatest = AuctionSource['fetchLatest'];
 
-/** Whether a Buy It Now request has arrived since the confirmation was shown. Ending the auction would cancel it. */
+/** Whether there is a Buy It Now request that the confirmation didn't mention. Ending the auction would cancel it. */
 const hasNewRequest = (latest: AuctionState, previous: AuctionState) =>
   latest.buyItNowRequest !== null && previous.buyItNowRequest === null;
 
-/** Asks again if `reserveMet` has changed or a Buy It Now request has arrived since the seller was asked. */
+/** Asks again if `reserveMet` has changed since the seller was asked, or if `hasNewRequest`. */
 async function closeIfConfirmed(state: AuctionState | undefined, fetchLatest: FetchLatest): Promise<void> {
   if (!state?.canManageAuction) return;
   const blocker = getCloseBlocker(state);
@@ -42,7 +42,7 @@ async function closeIfConfirmed(state: AuctionState | undefined, fetchLatest: Fe
   haptics.success();
 }
 
-/** Asks again if the highest bid has changed or a Buy It Now request has arrived since the seller was asked. */
+/** Asks again if the highest bid has changed since the seller was asked, or if `hasNewRequest`. */
 async function acceptIfConfirmed(
   bid: BidRow,
   state: AuctionState | undefined,

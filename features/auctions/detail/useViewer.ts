@@ -12,7 +12,7 @@ export interface Viewer
     'actingUserId' | 'isDealer' | 'mayManageInventory' | 'mayBid' | 'mayPayFee'
   > {
   isAccessLoading: boolean;
-  /** Whether the last request for the permissions failed, and is repeated every few seconds. */
+  /** Whether the permissions are missing after a failed request, which is repeated every few seconds. */
   isAccessRetrying: boolean;
   isDealershipOwner: boolean;
   isVerified: boolean;

@@ -19,7 +19,7 @@ export interface ActiveBidPosition {
   myHighestBid: number;
   currentHighestBid: number;
   nextMinimumBid: number | null;
-  /** The number of all bids on this auction, including those of other bidders. */
+  /** Includes other bidders' bids. */
   bidCount: number;
   canCancelCurrentBid: boolean;
   cancelDeadline: string;

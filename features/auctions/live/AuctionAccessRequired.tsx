@@ -10,7 +10,6 @@ import { PageHeading } from '@/ui/PageHeading';
 
 const DEALERS_ONLY = 'Live vehicle auctions are available only to verified, KYC-approved motor dealers.';
 
-/** Shown to users who may not see the auctions. Its first button leads to their next step, for example to sign in. */
 export function AuctionAccessRequired() {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();

@@ -43,7 +43,7 @@ export function AuctionFilterSheet({
   const [draft, setDraft] = useState(value);
   const [hasMore, setHasMore] = useState(false);
   const scroller = useRef<ScrollViewInstance>(null);
-  // Scroll to the additional filters, which open below the visible part of the sheet.
+  // Scroll to the additional filters, which may open below the visible part of the sheet.
   useEffect(() => {
     if (hasMore) scroller.current?.scrollToEnd();
   }, [hasMore]);

@@ -17,7 +17,7 @@ const loadPage = (page: number) => getMyBids(page).catch(rethrowAs('Could not lo
 export function BuyerBidsScreen() {
   const navigation = useNavigation();
   const { listRef, ...bids } = useNumberedPages(loadPage, null, {
-    // Reload regularly, since confirming a payment can take a while.
+    // Reload regularly: a fee that was just paid is shown as due until the server has confirmed it.
     every: 30_000,
   });
   const { load, total } = bids;

@@ -173,7 +173,7 @@ export function SellerAuctionsScreen() {
   );
 }
 
-/** Returns the purchase ids by listing id. A won auction without a purchase opens the auction page instead. */
+/** Returns the ids of the purchases, keyed by listing id. */
 function usePurchaseLookup(won: readonly Auction[] = [], mayView: boolean): Map<string, string> {
   const ids = [...new Set(won.map(({ listingId }) => listingId))];
   const { data = [] } = useLoad(() => findPurchaseIds(ids), {

@@ -23,7 +23,7 @@ interface FeeDuePageProps {
   win: Win;
   deadline: string | null | undefined;
   payment: FeePayment;
-  /** Missing for dealership members who may not request a cancellation. */
+  /** Missing unless `mayManageOffers` is set. */
   onCancelSale?: () => void;
 }
 

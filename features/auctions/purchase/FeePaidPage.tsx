@@ -15,7 +15,7 @@ import { VehiclePhoto } from './VehiclePhoto';
 
 interface FeePaidPageProps {
   win: Win;
-  /** Missing for dealership members who may not request a cancellation. */
+  /** Missing unless `mayManageOffers` is set. */
   onCancelSale?: () => void;
 }
 

@@ -12,7 +12,7 @@ interface HammerPriceProps {
   facts: string;
 }
 
-/** Shows the sale price, and counts up to it once. */
+/** Shows the sale price. Unless motion is reduced, the figure counts up to it. */
 export function HammerPrice({ price, facts }: HammerPriceProps) {
   const isMotionReduced = useReduceMotionPreference();
   const counted = useCountUp(price);

@@ -5,7 +5,7 @@ import type { WonLot } from './feePayment';
 
 type AuctionCompleteParams = MainStackParamList['AuctionComplete'];
 
-/** The route's parameters, with defaults for missing ones. */
+/** What `AuctionCompleteScreen` needs from the route's parameters. */
 export interface Win extends WonLot {
   title: string;
   image?: string;

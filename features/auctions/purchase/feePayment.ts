@@ -25,8 +25,8 @@ const feePayments = createPendingPaymentStore<FeePayment>('velostra.feePayments'
 const getPaymentId = ({ auctionId, listingId }: WonLot) => auctionId || listingId;
 
 /**
- * Returns the state of a payment that was started on this device. "started" means that its result is unknown, "paid"
- * that the server still has to confirm it.
+ * Returns the state of a payment that was started on this device: "paid" if the card provider has taken it, "started"
+ * if it may have succeeded or failed. `null` without one, or once the app knows that it was confirmed or cancelled.
  */
 export async function loadFeeProgress(lot: WonLot): Promise<'started' | 'paid' | null> {
   const payment = await feePayments.load(getPaymentId(lot));
@@ -68,8 +68,8 @@ const checkIfPaid = (lot: WonLot, transactionId: string) =>
   confirmFeePayment(lot, transactionId).catch(rethrowUnlessNotFound);
 
 /**
- * Finds out why the server has rejected a payment with status 409: the fee has been paid, or another payment awaits its
- * confirmation. Returns `null` in all other cases.
+ * Finds out why the server has rejected a payment with status 409: "paid" if the fee has been paid, "pending" if
+ * another payment is probably being confirmed, since the deadline hasn't passed. Returns `null` in all other cases.
  */
 async function resolvePaymentConflict(
   error: unknown,

@@ -13,7 +13,7 @@ interface FeePaymentOptions extends PaymentStatusTexts {
 export interface FeePayment {
   /** Whether `pay` has succeeded on this page, or has found that the fee is already paid. */
   isPaid: boolean;
-  /** Whether the card provider has taken the payment and the server still has to confirm it. */
+  /** Whether the card provider has taken the payment, but the app has no confirmation from the server yet. */
   isAwaitingConfirmation: boolean;
   /** Whether a payment was started, which may have succeeded. */
   isStarted: boolean;
@@ -23,7 +23,6 @@ export interface FeePayment {
 
 export function useFeePayment(lot: WonLot, { noListing, reload, ...texts }: FeePaymentOptions): FeePayment {
   const navigation = useNavigation();
-  // Load this each time the page is shown, since the fee may have been paid on another page.
   const progress = useLoad(() => loadFeeProgress(lot));
   const [isPaid, setPaid] = useState(false);
   const paying = useAction({ title: 'Payment error' });

@@ -26,7 +26,7 @@ export const getDefaultAuctionTerms = (now = serverNow()): AuctionTerms => ({
 export interface AuctionTermsOptions {
   /** The asking price or market value, or 0 if it's unknown. */
   askingPrice: number;
-  /** Whether the seller chooses the starting bid, up to 70% of the asking price. Otherwise it's exactly 70%. */
+  /** Whether the seller chooses the starting bid. Otherwise, it is 70% of the asking price. */
   hasCustomStartingBid: boolean;
 }
 
@@ -86,7 +86,7 @@ export function toNewAuction(
   };
 }
 
-/** Before the auction starts, the seller can change only the reserve and the increment. */
+/** The validation rules of `EditTerms`. */
 export const getPlannedAuctionRules = (askingPrice: number, buyItNowPrice: number | null) => ({
   reservePrice(input: string) {
     const error = reserveError(input) ?? marketValueError(askingPrice);

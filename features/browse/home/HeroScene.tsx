@@ -18,7 +18,7 @@ const vehicles = [
   'flying-car-concept-2',
 ] as const;
 
-/** How long a vehicle takes to leave, and the next one to arrive, in milliseconds. */
+/** How long a vehicle takes to leave or to arrive, in milliseconds. */
 const PHASE_DURATION = 2000;
 
 interface HeroSceneProps {

@@ -67,7 +67,7 @@ export function SellingOptions() {
 const styles = StyleSheet.create({
   part: { gap: 12 },
   offers: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  // One column on phones, two on wider screens.
+  // One column in narrow windows, two in wider ones.
   offer: {
     flexGrow: 1,
     flexBasis: '45%',

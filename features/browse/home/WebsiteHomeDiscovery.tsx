@@ -87,7 +87,7 @@ const card = {
 
 const styles = StyleSheet.create({
   part: { gap: 12 },
-  // One column on phones, more on wider screens.
+  // One column in narrow windows, up to three in wider ones.
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   card: { ...card, flexGrow: 1, flexBasis: '30%', minWidth: 260, minHeight: 150, flexDirection: 'row' },
   side: { width: '40%' },
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   top: { width: '100%', height: 150 },
   bar: { width: 32, height: 3, marginVertical: 4, borderRadius: 2, backgroundColor: Colors.accent },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  // Two columns on phones.
+  // Two columns in narrow windows, up to four in wider ones.
   cell: {
     ...card,
     flexGrow: 1,

@@ -52,7 +52,7 @@ export function SearchBox({ text, onSearch }: SearchBoxProps) {
 }
 
 const styles = StyleSheet.create({
-  // If there is no room for both in one row, as on phones, the button moves below the field.
+  // If there is no room for both in one row, the button moves below the field.
   box: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   field: { flexGrow: 99, flexBasis: 320, maxWidth: '100%' },
   button: { flexGrow: 1 },

@@ -9,7 +9,7 @@ type Destination = { screen: RouteTarget } | { url: string } | 'unavailable' | n
 
 /** Returns where a link leads, or `null` if pressing it does nothing. */
 export function contentLinkTarget(href: string): Destination {
-  // A link within the document.
+  // An empty link, or one within the document.
   if (!href || href.startsWith('#')) return null;
   const screen = nativeContentTarget(href);
   if (screen) return { screen };
@@ -23,8 +23,8 @@ const showUnavailableAlert = () =>
   alert({ title: 'Link unavailable in the app', message: 'Contact the team for help with this page.' });
 
 /**
- * Returns a function that opens a screen. During sign-up, when most screens aren't available, it may show an alert
- * instead.
+ * Returns a function that opens a screen. While that screen isn't available, for example during sign-up, the function
+ * shows an alert instead.
  */
 export function useOpenScreen(): (target: RouteTarget) => void {
   const navigation = useNavigation();

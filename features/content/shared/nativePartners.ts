@@ -9,7 +9,7 @@ export interface SpotlightPartner {
   /** Only if the business advertises a price. */
   priceNote?: string;
   website?: string;
-  /** The images are paths on the website. */
+  /** The logo and the banners are paths on the website. */
   logoUrl?: string;
   bannerDesktopUrl?: string;
   bannerMobileUrl?: string;

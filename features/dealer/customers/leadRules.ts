@@ -34,7 +34,6 @@ export const sourceLabels: Record<LeadSource, string> = {
   phone: 'Phone',
 };
 
-/** Returns `null` if the lead has no source. An unknown source is shown as the server sends it. */
 export const getSourceLabel = ({ source }: Lead): string | null =>
   source && ((sourceLabels as Record<string, string>)[source] ?? source);
 
@@ -58,7 +57,7 @@ export const isFollowUpOverdue = (lead: Lead, now: number): boolean =>
 export const formatLeadAge = (time: string | null, now: number): string =>
   time && !Number.isNaN(Date.parse(time)) ? formatTimeAgo(time, now, 'now') : '–';
 
-/** Returns "2d ago", "now" or a dash. */
+/** Returns an age such as "2d ago" or "now", or a dash if the time is missing or invalid. */
 export const formatLeadTimeAgo = (time: string | null, now: number): string =>
   formatLeadAge(time, now).replace(/[mhd]$/, '$& ago');
 

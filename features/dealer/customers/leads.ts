@@ -3,7 +3,7 @@ import { pathSegment } from '@/core/requests/apiClient';
 import { requestPage, send } from '@/core/requests/request';
 import { getFullName } from '@/core/session/accountMapping';
 
-/** The stages of a sale, in order. */
+/** In the order in which the app shows the stages. */
 export const leadStatuses = ['NEW', 'CONTACTED', 'QUALIFIED', 'NEGOTIATING', 'WON', 'LOST'] as const;
 export type LeadStatus = (typeof leadStatuses)[number];
 
@@ -42,7 +42,7 @@ export interface ApiLead {
 /** A potential customer of a dealership. */
 export interface Lead {
   id: string;
-  /** The customer's Velostra account, if they have one. */
+  /** The customer's user id. `null` for guests, and for customers that the dealership has added itself. */
   buyerId: string | null;
   name: string;
   email: string | null;

@@ -45,7 +45,7 @@ export function useLeadActions() {
       void changeLead(id, shownChanges);
     }, id);
 
-  /** If a colleague has changed the notes since they were loaded, shows the new notes and throws an error. */
+  /** If a colleague has saved other notes since the last load, shows those and throws an error. */
   async function checkNotes({ id, notes: notesBefore }: Lead, text: string) {
     const saved = (await getLeads()).leads.find((lead) => lead.id === id)?.notes ?? notesBefore;
     if (saved === notesBefore || saved === text) return;

@@ -17,7 +17,7 @@ interface Permissions {
 
 async function checkDealership(permissions: Permissions) {
   const { results, failed } = await settleAll({
-    // If this fails, the page only leaves out the verification status.
+    // If this fails, the page only lacks the verified badge and the reminder to verify.
     summary: send<{ isVerified?: boolean }>('GET', '/dashboard/dealer').catch(() => undefined),
     pendingOffers: permissions.canManageOffers ? readCount('/offers/pending-count') : 0,
     wonAuctions: permissions.canViewPurchases ? fetchAllMyAuctions('won') : [],

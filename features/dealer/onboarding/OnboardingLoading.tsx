@@ -10,7 +10,6 @@ interface OnboardingLoadingProps {
   onRetry: () => void;
 }
 
-/** Shown in place of the form until the account has been checked. */
 export const OnboardingLoading = ({ text, error, onRetry }: OnboardingLoadingProps) => (
   <Page>
     <View style={styles.content}>

@@ -22,7 +22,7 @@ interface InviteSheetProps {
   onInvited: () => void;
 }
 
-/** Closing the sheet keeps the form. "Cancel" and a sent invitation clear it. */
+/** "Cancel" and a sent invitation clear the form. If the sheet is closed in another way, it keeps what was typed. */
 export function InviteSheet({ visible, onClose, onInvited }: InviteSheetProps) {
   const sending = useAction({ title: 'Failed', fallbackMessage: 'Could not send invite.' });
   const { values, set, getFieldProps, validate, reset } = useForm({

@@ -9,7 +9,6 @@ export const staffRoles: Record<DealerStaffRole, { label: string; total: string;
   FINANCE_MANAGER: { label: 'Finance Manager', total: 'FINANCE MANAGERS', tone: 'good' },
 };
 
-/** Returns the badge of a role. An unknown role is shown as the server sends it. */
 export function roleBadge(role: string): { label: string; tone: Tone } {
   const known = getOwnValue(staffRoles, role);
   return { label: (known?.label ?? role).toUpperCase(), tone: known?.tone ?? 'over' };

@@ -16,7 +16,7 @@ const pendingPayments = createPendingPaymentStore<{ paidAt: number; chargedAt?: 
 export interface KycApplication {
   /** `null` until the dealership uploads a document or applies. */
   kyc: DealerKyc | null;
-  /** Whether the fee was paid in the checkout, but the server hasn't confirmed it yet. */
+  /** Whether the fee was paid within the last day, but the server hasn't confirmed it yet. */
   isConfirmingFee: boolean;
 }
 

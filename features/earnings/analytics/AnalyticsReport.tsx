@@ -11,7 +11,6 @@ import { RevenueTrend } from './RevenueTrend';
 
 type Counts = (readonly [name: string, count: number])[];
 
-/** Returns the counts with the given names, in that order. Missing counts are 0. */
 const pick = <Name extends string>(from: { [K in Name]?: number | null }, names: readonly Name[]): Counts =>
   names.map((name) => [name, from[name] ?? 0]);
 const sumOf = (counts: Counts): string => `${counts.reduce((sum, [, count]) => sum + count, 0)}`;

@@ -12,7 +12,7 @@ async function loadReceipts(mayViewVerification: boolean) {
   return { payments: mergePaymentReceipts(history, verification), isComplete: verification !== undefined };
 }
 
-/** Returns the payment receipts, newest first. Nothing loads until `isShown` is set. */
+/** Returns the payment receipts, newest first. They only load while `isShown` is set. */
 export function usePaymentReceipts(isShown: boolean) {
   const { loading, hasPermission } = useDealerAccess();
   const mayViewVerification = hasPermission('MANAGE_KYC');

@@ -22,7 +22,7 @@ interface ReferralCardProps {
   listingId: string;
   title: string;
   provider: FinanceProvider;
-  /** Called after a failed request, for example because the provider has changed. */
+  /** Called after a failed attempt to apply, for example because the provider has changed. */
   onError: () => void;
 }
 

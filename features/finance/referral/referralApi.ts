@@ -26,7 +26,7 @@ interface FinanceReferral {
   email: string;
   phone: string;
   consent: true;
-  /** An unchanged referral keeps its id when it is sent again, so that the server only records it once. */
+  /** If the user sends an unchanged form again, the id stays the same, so that the server records only one referral. */
   requestId: string;
 }
 

@@ -17,9 +17,6 @@ const terms = [
   'The agreed hammer price is settled directly with the seller at handover.',
 ];
 
-/**
- * Shown to the auction's winner and their dealership's staff in place of the messages, until the buyer fee is paid.
- */
 export function BuyerFeeLock({ room, onRefresh }: { room: ChatRoom; onRefresh: () => void }) {
   const navigation = useNavigation();
   const { listing, otherUser } = room;

@@ -59,7 +59,7 @@ export function ConversationPage({ roomId }: { roomId: string }) {
 interface RoomPageProps {
   room: ChatRoom;
   conversation: Conversation;
-  /** Reloads the room. Resolves to whether the request succeeded. */
+  /** Reloads the room. `false` means that it couldn't be loaded. */
   onRefresh: () => Promise<boolean>;
 }
 
@@ -67,7 +67,7 @@ function RoomPage({ room, conversation, onRefresh }: RoomPageProps) {
   const { showToast } = use(GlobalToastContext);
   const userId = useAuthStore(selectCurrentUserId);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
-  // For staff, the winner is the owner of their dealership.
+  // Staff bid with the user id of their dealership's owner, so compare both ids with the winner's.
   const feeDebtorId = getFeeDebtorId(room);
   const { access, loading: isLoadingAccess } = useDealerAccess(isDealer && feeDebtorId !== undefined);
   const isLocked = feeDebtorId !== undefined && [userId, access?.ownerUserId].includes(feeDebtorId);

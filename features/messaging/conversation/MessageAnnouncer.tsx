@@ -10,12 +10,10 @@ import { messageAnnouncement } from './messageRules';
 interface MessageAnnouncerProps {
   newest: ChatMessage | undefined;
   userId: string | undefined;
-  /** The other user's name. */
-  author: string;
+  otherName: string;
 }
 
-/** Tells screen readers about new messages from the other user, and if the user's newest message couldn't be sent. */
-export function MessageAnnouncer({ newest, userId, author }: MessageAnnouncerProps) {
+export function MessageAnnouncer({ newest, userId, otherName }: MessageAnnouncerProps) {
   const isShown = useIsFocused();
   const key = newest && getMessageKey(newest);
   const [initialKey] = useState(key);
@@ -23,7 +21,7 @@ export function MessageAnnouncer({ newest, userId, author }: MessageAnnouncerPro
   let announcement: string | undefined;
   if (newest && key !== initialKey) {
     if (isUnsent) announcement = 'Message not sent';
-    else if (newest.senderId !== userId) announcement = messageAnnouncement(newest, author);
+    else if (newest.senderId !== userId) announcement = messageAnnouncement(newest, otherName);
   }
   const announceNewest = useEffectEvent(() => {
     if (announcement && isShown) announce(announcement);

@@ -46,8 +46,8 @@ export function MessageBubble({
   const appearance = chatAppearance(msg, themeMode === 'dark', fallbackRole);
   const hasFailed = msg.deliveryStatus === 'failed';
   const textColor = { color: appearance.foreground };
-  // Browsers ignore `aria-label` on plain text, so the bubble is a named group. On phones, screen readers
-  // would read a group's name instead of its content.
+  // Browsers ignore `aria-label` on plain text. There, the bubble is a group with the author's name, except for
+  // automated replies, which show it as text.
   const groupProps =
     Platform.OS === 'web' && !msg.aiGenerated ? { role: 'group' as const, 'aria-label': author } : null;
   return (

@@ -38,9 +38,6 @@ interface MessageListProps {
   isTyping: boolean;
 }
 
-/**
- * Keeps the scroll position when messages are added, unless `ChatFollowTracker` decides to scroll to the newest one.
- */
 export function MessageList({ room, conversation, userId, isTyping }: MessageListProps) {
   const { showToast } = use(GlobalToastContext);
   const accountRole = useAuthStore((state) => state.accountRole);
@@ -137,7 +134,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
         onScrollBeginDrag={Keyboard.dismiss}
         contentContainerStyle={[pageColumn, styles.content]}
       />
-      <MessageAnnouncer newest={newest} userId={userId} author={author} />
+      <MessageAnnouncer newest={newest} userId={userId} otherName={author} />
       {reportedMessage ? (
         <MessageReportSheet
           key={reportSheet.openCount}

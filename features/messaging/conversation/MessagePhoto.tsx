@@ -20,12 +20,12 @@ export function MessagePhoto({ msg, label, appearance, onExpired }: MessagePhoto
   const requestUrl = useEffectEvent(() => {
     if (!msg.attachmentUrl) onExpired(msg);
   });
-  // If an earlier request for the photo's URL has failed, request it again.
+  // If an earlier `onExpired` has failed, the photo has no URL. Try again.
   useEffect(() => requestUrl(), []);
 
   function handleError() {
     setFailures(failures + 1);
-    // Request a new URL only once. If that one fails as well, the cause isn't its expiry.
+    // After the second failure, the photo is shown as unavailable, so don't request another URL.
     if (failures === 0) onExpired(msg);
   }
 

@@ -6,14 +6,13 @@ import { MessageBubble, type MessageBubbleProps } from './MessageBubble';
 import { ReportControl } from './ReportControl';
 
 interface MessageRowProps extends MessageBubbleProps {
-  /** Shown above the first message of a day. */
   day: string | null;
   /** Missing if the message can't be reported. */
   report?: 'open' | 'sent';
   onReport: (msg: ChatMessage) => void;
 }
 
-/** `FlatList` renders all rows again when a message is added. `memo` skips the unchanged ones. */
+/** `FlatList` renders its rows again when a message is added. `memo` skips the unchanged ones. */
 export const MessageRow = memo(function MessageRow({ day, report, onReport, ...bubble }: MessageRowProps) {
   return (
     <View style={styles.row}>

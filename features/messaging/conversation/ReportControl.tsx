@@ -25,6 +25,5 @@ export const ReportControl = ({ isReported, onPress }: ReportControlProps) =>
   );
 
 const styles = StyleSheet.create({
-  // Aligned with the text in the bubble above.
   control: { alignSelf: 'flex-start', marginLeft: 12 },
 });

@@ -11,11 +11,10 @@ import { createOutbox, type OutboxActions } from './outbox';
 export interface Conversation extends StoreApi<ConversationState>, MessageHistory, OutboxActions {
   /** Keeps the messages up to date until the returned function is called. */
   startUpdates: () => () => void;
-  /** Marks all messages of the room as read on the server. */
+  /** Tells the server that the user has read the other user's messages. */
   markRead: () => void;
 }
 
-/** Creates the signed-in user's view of a room, with sent and unsent messages. */
 function createConversation(roomId: string, userId: string, connection: ChatConnection): Conversation {
   const store = createStore<ConversationState>(() => ({
     messages: [],
@@ -69,7 +68,7 @@ useAuthStore.subscribe((state, previous) => {
   if (selectCurrentUserId(state) !== selectCurrentUserId(previous)) conversations.clear();
 });
 
-/** Returns the signed-in user's conversation. Its messages and draft are kept in memory until sign-out. */
+/** Returns the signed-in user's conversation. Its messages and draft are kept in memory until the session ends. */
 export function getConversation(roomId: string, connection: ChatConnection): Conversation {
   const existing = conversations.get(roomId);
   if (existing) return existing;

@@ -10,7 +10,7 @@ export type ChatConnection = Pick<
 
 export interface ConversationState {
   messages: ChatMessages;
-  /** The position of the next page of earlier messages. `null` if there is none, `undefined` before the first load. */
+  /** Identifies the next page of earlier messages. `null` if there is none, `undefined` until messages have loaded. */
   earlierCursor: ChatCursor | null | undefined;
   isLoadingEarlier: boolean;
   error: string | null;
@@ -18,7 +18,7 @@ export interface ConversationState {
   earlierError: string | null;
   draft: string;
   isSendingPhoto: boolean;
-  /** Whether the server rejects all further messages. */
+  /** Whether the last attempt to send a text message was rejected because the conversation has ended. */
   hasEnded: boolean;
   /** Whether the unpaid buyer fee locked the conversation when it was last on screen. */
   wasLocked: boolean;

@@ -13,10 +13,7 @@ export interface MessageHistory {
   /** Loads the newest page. If messages were loaded before, also loads the pages in between. */
   loadMessages: () => Promise<void>;
   loadEarlierMessages: () => Promise<void>;
-  /**
-   * Replaces an expired photo URL. If that fails, the photo has no URL until another call succeeds, or a load returns
-   * its message again.
-   */
+  /** Requests a new URL for a photo that couldn't be loaded. If this fails, the old URL is removed. */
   refreshPhotoUrl: (message: ChatMessage) => Promise<void>;
 }
 
@@ -36,11 +33,9 @@ export function createMessageHistory(
   { getState, setState }: StoreApi<ConversationState>,
 ): MessageHistory {
   let lastLoad = 0;
-  /**
-   * The newest message up to which the list has no gap. After a successful load, each message from the socket replaces
-   * it.
-   */
+  /** The newest message up to which the list has no gap. */
   let completeUpTo: Pick<ChatMessage, 'id' | 'createdAt'> | undefined;
+  /** Whether the latest load has succeeded, so that messages from the socket leave no gap. */
   let isComplete = false;
 
   /** Whether messages may be missing between `completeUpTo` and the given page. */
@@ -111,7 +106,7 @@ export function createMessageHistory(
       const latest = page?.pageMessages.find((one) => one.id === id);
       setState((state) => ({
         messages: state.messages.map((one) =>
-          // Another load may have replaced the URL in the meantime.
+          // Another request may have returned a new URL in the meantime.
           one.id === id && one.attachmentUrl === expired
             ? { ...one, attachmentUrl: latest?.attachmentUrl ?? null }
             : one,

@@ -1,11 +1,11 @@
 import type { ChatMessage } from '@/data/chat/chatApi';
 
-/** Oldest first, including the user's messages that are being sent or have failed. */
+/** Oldest first. May include messages that are being sent or have failed, which have a `deliveryStatus`. */
 export type ChatMessages = readonly ChatMessage[];
 
 /**
- * Returns a key that doesn't change when the message is sent. It contains the sender's id, so that other
- * users can't create the same key.
+ * Returns a key that stays the same when a sent message gets its `id` from the server. Another user could copy the
+ * `clientMessageId`, so the key also contains the sender's id.
  */
 export const getMessageKey = ({ clientMessageId, senderId, id }: ChatMessage): string =>
   clientMessageId ? `${senderId}/${clientMessageId}` : id;
@@ -24,10 +24,6 @@ function mergeMessage(existing: ChatMessage, message: ChatMessage): ChatMessage 
   };
 }
 
-/**
- * Inserts consecutive messages by time. The list may already contain newer ones, because a socket event can arrive
- * after a REST response.
- */
 function insertByTime(list: ChatMessages, newMessages: ChatMessages): ChatMessages {
   const firstTime = newMessages[0]?.createdAt ?? '';
   let index = list.length;
@@ -37,7 +33,7 @@ function insertByTime(list: ChatMessages, newMessages: ChatMessages): ChatMessag
 
 /**
  * Adds a page of messages or a single message. `newMessages` must be consecutive, as they are inserted
- * together. Each message appears once, even if one of its copies lacks `clientMessageId`.
+ * together. A message that is already in the list is found by its `id` or `clientMessageId`.
  */
 export function mergeMessages(list: ChatMessages, newMessages: ChatMessages): ChatMessages {
   const arrived = new Map(newMessages.map((message) => [getMessageKey(message), message]));
@@ -57,7 +53,6 @@ export function mergeMessages(list: ChatMessages, newMessages: ChatMessages): Ch
   );
 }
 
-/** Changes a message's status to `to` if it is still `from`. */
 export const setDeliveryStatus = (
   list: ChatMessages,
   key: string,
@@ -70,7 +65,6 @@ export const setDeliveryStatus = (
       : message,
   );
 
-/** Marks the sender's messages as read by the other user. */
 export const applyReadReceipt = (list: ChatMessages, senderId: string, time: string): ChatMessages =>
   list.map((message) =>
     message.senderId === senderId && !message.isRead && !message.deliveryStatus

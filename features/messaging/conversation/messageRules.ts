@@ -44,7 +44,8 @@ interface SupportTextPart {
 }
 
 /**
- * Returns the full URL of a link in an automated reply, or `null` if it doesn't lead to the Velostra website.
+ * Returns the full URL of a link in an automated reply if it leads to the Velostra website, or else `null`. The link
+ * must be an absolute path or an https URL.
  */
 export function supportLinkUrl(target: string): string | null {
   if (!/^(\/|https:\/\/)/.test(target) || !URL.canParse(target, settings.WEBSITE_BASE_URL)) return null;
@@ -59,7 +60,7 @@ function splitBold(text: string): SupportTextPart[] {
   );
 }
 
-/** Splits an automated reply into links, written as "[label](target)", **bold** text and plain text. */
+/** Splits an automated reply into "[links](/pricing)" to the Velostra website, "**bold**" text and plain text. */
 export function supportTextParts(text: string): SupportTextPart[] {
   const parts: SupportTextPart[] = [];
   let end = 0;
@@ -73,7 +74,6 @@ export function supportTextParts(text: string): SupportTextPart[] {
   return [...parts, ...splitBold(text.slice(end))];
 }
 
-/** Returns the text that screen readers read for a message. */
 export const messageAnnouncement = ({ aiGenerated, content }: ChatMessage, author: string): string =>
   aiGenerated
     ? `Quillo: ${supportTextParts(content)

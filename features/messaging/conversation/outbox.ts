@@ -14,17 +14,17 @@ import { sendPhoto } from './sendPhoto';
 
 export interface OutboxActions {
   setDraft: (draft: string) => void;
-  /** Shows the message at once. Resolves when it has been sent or has failed. */
+  /** Shows the message at once. Never rejects: a failed message stays in the list. */
   sendText: (content: string) => Promise<void>;
   retryMessage: (message: ChatMessage) => Promise<void>;
-  /** Sends a photo with the draft as its caption. Rejects if it can't be sent. */
+  /** Sends a photo with the draft as its caption, unless another photo is being sent. Rejects if this fails. */
   sendPhoto: (uri: string) => Promise<void>;
 }
 
 function createMessage(roomId: string, userId: string, content: string, last?: ChatMessage): ChatMessage {
   const { firstName = null, lastName = null, profileImage = null } = useAuthStore.getState().user ?? {};
   const clientMessageId = createClientMessageId();
-  // With a slow clock, the new message would otherwise appear above the previous one.
+  // With a slow clock, the new message could otherwise appear above the previous one.
   const earliestTime = (Date.parse(last?.createdAt ?? '') || 0) + 1;
   const createdAt = new Date(Math.max(serverNow(), earliestTime)).toISOString();
   return {
@@ -41,28 +41,24 @@ function createMessage(roomId: string, userId: string, content: string, last?: C
   };
 }
 
-/**
- * Whether the error means that the server rejects all further messages. `ApiError` has no error code, only the HTTP
- * status.
- */
+/** `ApiError` has no error code, only the HTTP status. */
 const hasConversationEnded = (error: unknown): boolean =>
   (error instanceof ChatSendError && error.code === 'PERSON_GONE') ||
   (error instanceof ApiError && error.status === 410);
 
-/** Returns the draft without the caption that was sent with the photo. */
 function removeCaption(draft: string, caption: string): string {
   const text = draft.trimStart();
   return caption && text.startsWith(caption) ? text.slice(caption.length).trimStart() : draft;
 }
 
-/** Sends the user's messages in a room. Stores text messages on the device until they have been sent. */
+/** Sends the user's messages in a room. Unsent text messages are also stored on the device. */
 export function createOutbox(
   roomId: string,
   userId: string,
   connection: ChatConnection,
   { getState, setState, subscribe }: StoreApi<ConversationState>,
 ): OutboxActions {
-  /** Sends messages one by one, so that they arrive in order even if the socket disconnects in between. */
+  /** Sends text messages one by one. Otherwise, one could overtake another that is being sent again over REST. */
   const queue = createQueue();
   /** After the user has signed out, their messages must no longer be sent or stored. */
   const isSignedIn = () => getCurrentUserId() === userId;

@@ -20,17 +20,20 @@ export const getAvatarBg = (initials: string): string => avatarColors[initials] 
 
 export const isSupportRoom = ({ context }: ChatRoom): boolean => context === 'SUPPORT';
 
-/** Whether the user is the customer in a support room. The assistant only replies to customers. */
+/** Whether the other user in a support room is the Velostra team. The assistant doesn't reply to the team itself. */
 export const hasSupportAssistant = (room: ChatRoom): boolean =>
   isSupportRoom(room) && room.otherUser?.role === 'ADMIN';
 
-/** Whether to show the conversation as "Velostra". The support team sees the customer's name instead. */
+/**
+ * Whether to show the conversation as "Velostra". The support team sees the customer's name instead, unless the
+ * customer's account was deleted.
+ */
 export const isVelostraConversation = (room: ChatRoom): boolean =>
   hasSupportAssistant(room) || (isSupportRoom(room) && !room.otherUser);
 
 /**
- * Returns when the assistant resumes its replies after a team member has taken over the conversation, as a timestamp in
- * milliseconds. Returns 0 if no team member has taken over.
+ * Returns the end of the break that the assistant takes after a support team member has written, as a timestamp in
+ * milliseconds. Returns 0 if no team member has written.
  */
 export const getTakeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
   supportHumanTakeoverAt ? Date.parse(supportHumanTakeoverAt) + TAKEOVER_MS : 0;

@@ -23,7 +23,6 @@ export function useOtherTyping(roomId: string, otherId: string | undefined): boo
   return isTyping;
 }
 
-/** Tells the other user when the signed-in user starts and stops typing. */
 export function useOwnTyping(roomId: string) {
   const { startTyping, stopTyping } = useChat((chat) => ({
     startTyping: chat.startTyping,

@@ -1,7 +1,7 @@
 import { mailtoUrl } from '@/core/contactUrls';
 import { requestList } from '@/core/requests/request';
 
-/** A question about a listing from a buyer without an account, whose email address has been confirmed. */
+/** A question about a listing from a guest who has confirmed their email address. */
 export interface GuestEnquiry {
   id: string;
   listing: { title: string; slug: string };

@@ -1,6 +1,6 @@
 import { request, send } from '@/core/requests/request';
 
-/** The server applies these settings. The app shows all notifications that it receives. */
+/** The server applies these settings. The app doesn't filter notifications by them. */
 export const defaultPreferences = {
   muteAll: false,
   outbid: true,
@@ -45,7 +45,7 @@ async function loadStoredPreferences(): Promise<Record<string, unknown>> {
 export const loadPreferences = async () => parsePreferences(await loadStoredPreferences());
 
 /**
- * Adds the changes to the latest stored settings and sends them all, as the server replaces them as a whole.
+ * Adds the changes to the latest stored settings and sends them all, in case the server replaces them as a whole.
  * Returns the saved settings.
  */
 export async function savePreferences(
@@ -59,7 +59,6 @@ export async function savePreferences(
   return parsePreferences(notifications);
 }
 
-/** Returns the edits that were made while `saved` was being sent. */
 export const removeSavedEdits = (
   edits: Partial<NotificationPreferences>,
   saved: Partial<NotificationPreferences>,

@@ -11,7 +11,6 @@ import { formatMessageTime, messagePreview } from './messageTexts';
 
 interface ConversationCardProps {
   room: Pick<ChatRoom, 'id' | 'lastMessage' | 'updatedAt' | 'unreadCount'>;
-  /** The other user's name. */
   name: string;
   /** The vehicle or service job that the conversation is about. */
   subject?: string | null;

@@ -21,7 +21,6 @@ interface ReportFormSheetProps<Reason extends string> {
   closeLabel: string;
   /** Explains what the moderators can see. */
   note: string;
-  /** The reported text. */
   quote: string;
   quoteLines: number;
   reasons: readonly { value: Reason; label: string }[];

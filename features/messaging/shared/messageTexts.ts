@@ -5,7 +5,7 @@ const WEEK = 7 * 86_400_000;
 
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
-/** Returns "14:05" for today, "Mon" within a week, or else "5 Mar". */
+/** Returns "14:05" for today, "Mon" within a week, "5 Mar" for other days, and "" if there is no time. */
 export function formatMessageTime(time: string | null | undefined, now: number): string {
   if (!time) return '';
   const date = new Date(time);

@@ -29,7 +29,6 @@ interface MadeOfferCardProps {
   children?: ReactNode;
 }
 
-/** An offer that the user has made, with its actions. */
 export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, children }: MadeOfferCardProps) {
   const { id, status, amount, sellerCounterAmount, listing, listingId, counterExpiresAt } = offer;
   const now = useLatestPassedTime([Date.parse(counterExpiresAt ?? '')]);

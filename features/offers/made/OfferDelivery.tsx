@@ -25,7 +25,6 @@ const statusTexts: Partial<Record<DeliveryRequest['status'], string>> = {
   COMPLETED: 'Delivery received',
 };
 
-/** Shows the delivery request for the vehicle, or a button to create one if `canRequestDelivery` allows it. */
 export function OfferDelivery({ offer, deliveries, onRequest }: OfferDeliveryProps) {
   const { data = [], loading, updateOptimistically, reload } = deliveries;
   const cancelling = useAction({

@@ -74,7 +74,6 @@ export const filterOutgoingOffers = (offers: readonly Offer[], view: OutgoingOff
 export const outgoingOfferEmptyMessage = (view: OutgoingOfferView): string | undefined =>
   findOfferView(view)?.empty;
 
-/** "£950.00" */
 export const formatPoundsAndPence = (pounds: number): string => formatPounds(pounds, 'always');
 
 const badges: Partial<Record<OfferStatus, { label: string; tone: Tone }>> = {
@@ -89,7 +88,7 @@ const badges: Partial<Record<OfferStatus, { label: string; tone: Tone }>> = {
 export const madeOfferBadge = ({ status }: Offer) =>
   badges[status] ?? { label: 'PENDING', tone: 'waiting' as const };
 
-/** Private buyers may try to respond to an expired counter: the server decides. */
+/** On `BuyerOffersScreen`, users may try to respond to an expired counter: the server decides. */
 export function getCounterState(offer: Offer, isDealer: boolean, now: number): DealerCounterState {
   const state = dealerCounterState(isDealer ? offer : { ...offer, counterExpiresAt: null }, now);
   const canRespond = state.canRespond && offer.sellerCounterAmount !== null;
@@ -115,7 +114,7 @@ export function madeOfferNotice(offer: Offer, isDealer: boolean, now: number): O
           : `Your ${priceName} of ${formatPoundsAndPence(agreedPrice(offer))} was accepted! Arrange payment and collection with the seller; once paid, either of you can complete the sale.`,
     };
   }
-  // After a seller's counter, only the buyer can decline.
+  // After a seller's counter, it may have been the buyer who declined.
   if (status === 'REJECTED') {
     return createEndedNotice(
       `This offer was declined${lastCounteredBy === 'SELLER' ? '' : ' by the seller'}.`,
@@ -144,7 +143,6 @@ export function madeOfferNotice(offer: Offer, isDealer: boolean, now: number): O
   };
 }
 
-/** Returns a function that puts `sent` first and removes its previous version. */
 export const upsertDelivery = (sent: DeliveryRequest) => (requests: DeliveryRequest[]) => [
   sent,
   ...requests.filter(({ id }) => id !== sent.id),

@@ -23,8 +23,8 @@ interface CounterSheetProps {
 export function CounterSheet({ offer, config, visible, onClose, onSent, reload }: CounterSheetProps) {
   const [input, setInput] = useState(() => config.getInitialInput(offer));
   /**
-   * The offer that the user has seen. `null` after a counter was rejected, for example because the price had changed,
-   * until the sheet shows the latest price.
+   * The offer that the user has seen. `null` after some errors, for example if the price has changed, until the sheet
+   * shows the latest price.
    */
   const [seenOffer, setSeenOffer] = useState<Offer | null>(offer);
   const sending = useAction({ fallbackMessage: config.fallbackMessage, reload });
@@ -36,7 +36,7 @@ export function CounterSheet({ offer, config, visible, onClose, onSent, reload }
       const answer = respondToOffer(config.side, seenOffer ?? offer, { status: 'COUNTERED', counterAmount });
       onSent(
         await answer.catch(async (error) => {
-          // Network and server errors may not tell the user that the price has changed.
+          // After a network error or `ApiError`, keep `seenOffer`: the message may not say that the price has changed.
           if (!isNetworkError(error) && !(error instanceof ApiError)) {
             setSeenOffer(null);
             // The sheet must show the new price before that price counts as seen.

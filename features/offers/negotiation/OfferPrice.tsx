@@ -8,7 +8,7 @@ interface OfferPriceProps {
   /** In pounds, like `comparedAmount`. */
   amount: number;
   comparedAmount?: number | null;
-  /** "vs asking" */
+  /** For example, "vs asking". */
   comparisonLabel?: string;
   /** Set for sellers: they prefer a higher price. */
   isHigherBetter?: boolean;

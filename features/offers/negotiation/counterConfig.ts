@@ -15,7 +15,6 @@ export interface CounterConfig {
 
 const fallbackMessage = 'Could not send your counter. Please try again.';
 
-/** Throws an error with `message` unless the input is an amount above 0. */
 function parsePrice(input: string, message: string): number {
   const amount = parseAmount(input);
   if (!amount) throw new Error(message);

@@ -7,7 +7,7 @@ interface LedgerRow {
   /** In pounds. */
   amount: number;
   timestamp: string | null;
-  /** The number of counters that this side has sent. 0 for the buyer's offer. */
+  /** The number of counters that this side has sent. 0 for the buyer's offer, or if the number is unknown. */
   attemptCount: number;
   isLastMove: boolean;
   side: OfferSide;

@@ -54,7 +54,7 @@ export const OfferGroupCard = ({ group, isOpen, onToggle, offers }: OfferGroupCa
   </View>
 );
 
-/** Shows how many offers need a reply, or else why the vehicle takes no more offers. */
+/** Shows how many offers need a reply, or else the status of a vehicle that isn't for sale. */
 function GroupBadge({ group: { pendingCount, offers } }: Pick<OfferGroupCardProps, 'group'>) {
   if (pendingCount > 0) return <Badge tone="waiting">{`${pendingCount} awaiting reply`}</Badge>;
   const status = offers[0]?.listing?.status;

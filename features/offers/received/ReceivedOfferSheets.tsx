@@ -28,7 +28,7 @@ export function ReceivedOfferSheets({ offers }: { offers: ReceivedOffers }) {
             buyerEmail: record.buyer?.email ?? undefined,
           }}
           fallbackMessage="Could not record the sale. Please try again."
-          // A dealership may still change the price. For private sellers, it is locked.
+          // On `DealerOffersScreen`, the seller can still change the price. On `SellerOffersScreen`, it is locked.
           {...(offers.isDealer
             ? { hasPostcodeField: true, message: `Confirm the price ${buyerName(record)} paid for ${title}.` }
             : {

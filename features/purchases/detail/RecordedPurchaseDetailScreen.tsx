@@ -227,7 +227,6 @@ const auctionMessages = {
   fallbackMessage: 'Please try again.',
 };
 
-/** Shows that the vehicle is collected, or what the buyer has to do next. */
 function NextStep({ purchase, onCollected }: NextStepProps) {
   const { access, hasPermission } = useDealerAccess();
   const vehicle = useOpenVehicle(auctionMessages);

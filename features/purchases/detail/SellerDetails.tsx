@@ -67,7 +67,6 @@ interface SellerSheetProps {
 
 const openError = { title: 'Unavailable', message: 'This device cannot open that contact option.' };
 
-/** The seller's details, with buttons to call and email if `contactUnlocked` is set. */
 export function SellerSheet({ seller, visible, onClose }: SellerSheetProps) {
   const { sellerPhone: phone, sellerEmail: email, contactUnlocked } = seller.data ?? {};
   return (

@@ -12,7 +12,6 @@ interface AgreedPurchasesProps {
   onCompleted: () => void;
 }
 
-/** A private user's accepted offers. */
 export function AgreedPurchases({ offers, onCompleted }: AgreedPurchasesProps) {
   const navigation = useNavigation();
   return (

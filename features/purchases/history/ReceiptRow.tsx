@@ -15,7 +15,6 @@ interface ReceiptRowProps {
   onOpen: () => void;
 }
 
-/** A payment to Velostra, or a refund. */
 export function ReceiptRow({ receipt, isOpening, onOpen }: ReceiptRowProps) {
   const { id, type, amount, status, description, listing, listingId, createdAt } = receipt;
   const title = listing?.title || description || 'Vehicle';

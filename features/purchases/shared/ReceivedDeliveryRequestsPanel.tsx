@@ -25,7 +25,7 @@ import { SideBySide } from '@/ui/SideBySide';
 interface ReceivedDeliveryRequestsPanelProps {
   /** Completes the question "Decline the delivery request on …?" */
   contextLabel?: string;
-  /** Whether to show a text if there are no requests. By default, the panel is then hidden. */
+  /** Whether to show a text if there are no requests. By default, the panel then shows nothing but errors. */
   hasEmptyState?: boolean;
 }
 

@@ -22,7 +22,7 @@ const methods = [
   },
 ] as const;
 
-/** Shown until there is a valuation. Then `PriceGuide` has its own buttons. */
+/** Shown while there is no valuation. With a valuation, `PriceGuide` shows its own buttons. */
 export const SellingMethodPicker = ({ onStart }: { onStart: (listingType: ListingType) => void }) => (
   <View style={styles.section}>
     <AppText kind="section">Choose how to sell</AppText>

@@ -47,7 +47,7 @@ export function createSellLandingStore() {
     busy: null,
     message: null,
   }));
-  /** Increased by requests and edits. If the number has changed since a request, its response is ignored. */
+  /** A response is ignored if this number has changed since its request. */
   let latestRequest = 0;
 
   function edit(field: LandingField, input: string): void {

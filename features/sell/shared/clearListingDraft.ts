@@ -12,8 +12,8 @@ async function clearDraftOfListing(listingId: string): Promise<void> {
 }
 
 /**
- * Clears the sell wizard's draft if it belongs to this listing. Call this after the listing was edited or
- * submitted on another screen, as the draft is then outdated.
+ * Clears the sell wizard's draft if it belongs to this listing. Call this after another form or screen has
+ * edited or submitted the listing, as the draft is then outdated.
  */
 export const clearListingDraft = (listingId: string): Promise<void> =>
   clearDraftOfListing(listingId).catch((error) => console.warn('Unable to clear the sell draft:', error));

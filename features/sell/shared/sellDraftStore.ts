@@ -38,7 +38,7 @@ export const useSellWizardStore = create<SellWizardStore>()((set) => ({
 
 let currentKey = UNBOUND_KEY;
 let boundUserId: string | null = null;
-/** Loading a draft and emptying the store wait for each other, so that no draft is saved under another user's key. */
+/** Loading and detaching a draft wait for each other, so that no draft is saved under another user's key. */
 const transitions = createQueue();
 
 useSellWizardStore.subscribe(({ draft }) => {

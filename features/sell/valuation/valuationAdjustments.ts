@@ -115,7 +115,6 @@ function roundMoney(pounds: number): number {
 
 const toPence = (pounds: number): number => Math.round(pounds * 100) / 100;
 
-/** Derives the auction and retail prices from the valuation's `low`. */
 function alignVehicleValuationPrices(quote: VehicleValuation): VehicleValuation {
   const { low = quote.auction.marketValue } = quote;
   const suggestedAsking = Math.round(low * 1.2);

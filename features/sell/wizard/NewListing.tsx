@@ -23,7 +23,6 @@ interface DraftOptions {
   onReopen: () => void;
 }
 
-/** Opens the seller's draft, and saves the form's changes to it. */
 function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOptions) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
@@ -56,7 +55,8 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
     };
   }, [wizard, userId, isReopened, wasFocused]);
 
-  // If another form has taken over the draft, load the draft again when the seller returns to this form.
+  // Another form may have changed the draft, or `clearListingDraft` may have cleared it. Load it again when
+  // the seller returns to this form.
   useEffect(() => {
     if (isTakenOver && isFocused) reopen();
   }, [isTakenOver, isFocused]);
@@ -64,7 +64,7 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
 
 interface NewListingProps {
   userId: string;
-  /** The initial answers. */
+  /** The answers when the form first opens. Resuming a draft replaces them. */
   form: SellForm;
   /** A valuation that the previous screen has already loaded. */
   valuation?: VehicleValuation;

@@ -4,19 +4,19 @@ import type { SellFieldName } from './form/sellForm';
 import { fieldsOfStep, type SellWizard } from './sellWizard';
 
 /**
- * Whether the listing already had an error in this field, and the seller hasn't changed the field. Adding
- * photos doesn't count as a change. Such errors don't prevent saving other fields.
+ * Whether the listing already had an error in this field, and the seller hasn't changed the field. Such errors
+ * don't prevent saving other fields.
  */
 function isOriginalError({ edited, getForm }: SellWizard, name: SellFieldName): boolean {
   if (!edited || !fieldErrorRaw(edited.form, name)) return false;
   const form = getForm();
+  // Too few photos are only a new error if there are now even fewer.
   if (name === 'images') return form.images.length >= edited.form.images.length;
   // The declaration covers all fields of the details step.
   const relatedFields = name === 'declAcknowledged' ? fieldsOfStep('DETAILS') : [name];
   return relatedFields.every((field) => JSON.stringify(form[field]) === JSON.stringify(edited.form[field]));
 }
 
-/** Ignores locked fields, and errors that an edited listing already had. */
 export function getFieldError(wizard: SellWizard, name: SellFieldName): string | null {
   const error = isFieldLocked(wizard, name) ? null : fieldErrorRaw(wizard.getForm(), name);
   return error && !isOriginalError(wizard, name) ? error : null;

@@ -11,7 +11,7 @@ import { getPhotoUrl } from './form/photos';
 import type { SellFieldName, SellForm } from './form/sellForm';
 import type { SellStepName } from './form/sellSteps';
 
-/** The listing that an earlier request has created on the server, or may have created. */
+/** The listing that an earlier request has saved on the server, or may have saved. */
 export interface SavedListing {
   /** The registration when the listing was saved. If the form now has another one, this record is ignored. */
   vrm: string;
@@ -33,19 +33,23 @@ export interface SavedListing {
 export interface WizardState {
   form: SellForm;
   /**
-   * Values that were filled in automatically. An answer that still equals its value here may be updated or
-   * cleared automatically.
+   * The generated description, and the prices from the valuation. While an answer equals its value here, it may
+   * be updated or cleared automatically. Also contains the vehicle and selling method for which the prices were
+   * filled in.
    */
   filledIn: Partial<SellForm>;
   currentStep: SellStepName;
   /** The fields that show their errors. */
   touchedFields: ReadonlySet<SellFieldName>;
-  /** The first error that prevented the seller from continuing. */
+  /** The first error that prevented the seller from continuing or publishing. */
   missingFieldNotice: { field: SellFieldName; message: string } | null;
   /** Photos are uploading, or a cover is being selected. */
   mediaBusy: boolean;
   damageReportOpen: boolean;
-  /** While this is set, the form must not change. */
+  /**
+   * Whether the listing is being saved or published, or a history check is being bought. Lookups and generated
+   * texts must not change the form meanwhile.
+   */
   publishing: boolean;
   saved: SavedListing | null;
   /** Whether the form is finished: it can then close without asking, and its draft is cleared. */
@@ -64,7 +68,7 @@ export interface SellWizard extends StoreApi<WizardState> {
   getForm: () => SellForm;
   /** Changes answers, and updates those that depend on them. */
   change: (answers: Partial<SellForm>) => void;
-  /** Like `change`, but for values that the seller hasn't entered. Also records them in `filledIn`. */
+  /** Like `change`, but also records the values in `filledIn`. */
   fillIn: (answers: Partial<SellForm>) => void;
   /** Makes these fields show their errors. */
   touch: (...names: SellFieldName[]) => void;

@@ -32,7 +32,7 @@ export function validateStep(wizard: SellWizard, step: SellStepName): boolean {
 }
 
 export function goToStep(wizard: SellWizard, step: SellStepName): void {
-  // The form must not change while the listing is being published.
+  // While the listing is being published, the seller must not edit it.
   if (!wizard.getState().publishing) wizard.setState({ currentStep: step, missingFieldNotice: null });
 }
 

@@ -1,7 +1,7 @@
 import { EMPTY_SELL_FORM } from './form/formValues';
 import type { SellForm } from './form/sellForm';
 
-/** For tests: a complete form, with a distinct value in nearly every field. */
+/** For tests: a form with an answer in nearly every field. */
 export const createTestForm = (photos: string[], answers: Partial<SellForm> = {}): SellForm => ({
   ...EMPTY_SELL_FORM,
   badgeTier: 'STANDARD',

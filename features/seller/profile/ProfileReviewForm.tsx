@@ -19,7 +19,6 @@ interface ProfileReviewFormProps {
   onSaved: () => void;
 }
 
-/** The server only accepts a review after a completed purchase, delivery or service job with the seller. */
 export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormProps) {
   const navigation = useNavigation();
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);

@@ -24,10 +24,6 @@ async function refuseVehicle(auctionId: string, summary: string): Promise<string
   return inspectionRefusalNotice(result.refundedAmount);
 }
 
-/**
- * Shows the result of an inspection. If a completed inspection has found faults, the buyer of an auctioned
- * vehicle can refuse the vehicle.
- */
 export function InspectionCard({ job, actions }: InspectionCardProps) {
   const navigation = useNavigation();
   const { status, inspectionOutcome, inspectionSummary, sourceAuctionId } = job;

@@ -89,13 +89,13 @@ function getStep(job: JobState): Step | null {
   }
 }
 
-/** Returns the customer's next step, or `null` for an unknown status. */
+/** `null` means that the job's status is unknown. */
 export function customerServiceNextStep(job: JobState): ServiceNextStep | null {
   const [title, description] = getStep(job) ?? [];
   return title && description ? { title, description } : null;
 }
 
-/** Returns the notice after the buyer has refused a vehicle. `refundedAmount` is in pounds. */
+/** `refundedAmount` is in pounds. */
 export const inspectionRefusalNotice = (refundedAmount: unknown): string =>
   typeof refundedAmount === 'number' && Number.isFinite(refundedAmount) && refundedAmount >= 0
     ? `Vehicle refused. Recorded buyer-fee refund: ${formatPounds(refundedAmount, 'always')}. Check your auction purchase for details.`

@@ -50,8 +50,8 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
           placeholder="Explain the request"
           maxLength={2000}
           {...draft.getFieldProps('text')}
-          // Store the kind that is selected by default, so that it doesn't change with the job's status after
-          // the user has written about it.
+          // Store the default kind once the user has written about it. Otherwise, a change of the job's status
+          // could replace it unnoticed.
           onChangeText={(input) => draft.set({ text: input, selectedKind: selectedKind ?? kind })}
         />
         <AppText kind="note">{`The ${role === 'customer' ? 'provider' : 'customer'} will see this too.`}</AppText>

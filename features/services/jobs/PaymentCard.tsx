@@ -12,7 +12,6 @@ interface PaymentCardProps {
   viewer: 'customer' | 'provider';
 }
 
-/** Shows customers the price and providers their payout. Hides the payout if the amounts are inconsistent. */
 export function PaymentCard({ job: { agreedAmountPence, payment }, viewer }: PaymentCardProps) {
   if (agreedAmountPence == null) return null;
   const evidence = servicePaymentEvidence(payment, agreedAmountPence);

@@ -20,7 +20,7 @@ interface ServiceJobChangesProps {
   role: JobSide;
   /** Reloads the job. */
   onChange: () => Promise<void>;
-  /** Set while another action on the page is running. */
+  /** Whether any action on the page is running. */
   disabled: boolean;
   onBusyChange: (isBusy: boolean) => void;
 }
@@ -37,7 +37,7 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
   const actions = usePageActions(onChange);
   useClearStaleResult(actions, job);
 
-  // A dispute opens the panel, and the end of the dispute leaves it open.
+  // A dispute opens the panel, but its end doesn't close it.
   if (panel.isDisputed !== isDisputed && !actions.busy) {
     setPanel({ isOpen: panel.isOpen || isDisputed, isDisputed });
     if (isDisputed) note.set({ text: note.values.text || request.values.text });

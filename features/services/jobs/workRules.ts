@@ -14,7 +14,6 @@ const nextSteps: Partial<Record<string, string>> = {
   RELEASED: 'The service payout has been released.',
 };
 
-/** For a business that hasn't won the job, only open jobs have a next step. */
 export function workNextStep(job: Pick<ServiceJob, 'status' | 'viewerRole' | 'changeRequest'>): string {
   const isAssigned = job.viewerRole === 'contractor';
   if (isAssigned && hasProposedDate(job)) return proposedDateStep.join('. ');
@@ -30,7 +29,6 @@ export function getJobPermissions(job: ServiceJob) {
   const isOpen = job.status === 'OPEN';
   const isAssigned = job.viewerRole === 'contractor';
   return {
-    /** The provider's own quote, if it is active. */
     activeQuote,
     isAssigned,
     mayQuote: isOpen && job.canQuote === true,
@@ -40,7 +38,7 @@ export function getJobPermissions(job: ServiceJob) {
   };
 }
 
-/** Returns what the customer pays and the business receives. `rate` is Velostra's share, such as 0.09. */
+/** `rate` is Velostra's share of the price, such as 0.09. */
 export function formatQuoteBreakdown(pence: number, rate: number | null | undefined): string {
   if (rate == null) {
     return 'The current platform fee and provider payout will be confirmed when your quote is accepted.';

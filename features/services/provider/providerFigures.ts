@@ -45,7 +45,6 @@ export const needsServiceSetup = ({ capabilities, lists }: ProviderOverview): bo
 export const recentJobs = (jobs: readonly ServiceJob[]): ServiceJob[] =>
   [...jobs].sort((a, b) => (b.updatedAt ?? '').localeCompare(a.updatedAt ?? '')).slice(0, 4);
 
-/** Returns the errors of all failed requests. An error that both job lists have is only included once. */
 export const overviewError = ({ capabilities, lists }: ProviderOverview): string => {
   const listErrors = new Set([lists.availableError, lists.assignedError]);
   return [capabilities ? null : 'Could not load your service approvals.', ...listErrors]

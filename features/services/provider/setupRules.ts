@@ -35,7 +35,7 @@ const approved: BadgeInfo = { label: 'Approved', tone: 'good' };
 
 interface DealerService {
   isOn: boolean;
-  /** Missing if the business hasn't applied. */
+  /** Missing if the business hasn't applied, or if `myCapabilities` is missing. */
   capability: ServiceCapability | undefined;
   dealer: { isVerified?: boolean };
   /** Missing if the services couldn't be loaded. */

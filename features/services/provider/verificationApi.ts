@@ -37,7 +37,7 @@ interface ProviderDeclaration {
   registeredBusiness: boolean;
 }
 
-/** The documents and the declaration for a service, and which of them are still required. */
+/** The documents and the declaration for a service, and which of them it requires. */
 export interface CapabilityVerification {
   capabilityId: string;
   serviceType: ServiceType;

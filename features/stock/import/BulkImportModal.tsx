@@ -25,7 +25,7 @@ interface BulkImportModalProps {
   onComplete: () => void;
 }
 
-/** Creates a draft listing for each vehicle in a CSV file. */
+/** Creates draft listings from a CSV file. */
 export function BulkImportModal({ isOpen, onClose, onComplete }: BulkImportModalProps) {
   const { state, reset, pickFile } = useBulkImport();
 

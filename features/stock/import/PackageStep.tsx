@@ -13,7 +13,7 @@ import { TaskStep } from '@/ui/TaskSheet';
 
 interface PackageStepProps {
   listingId: string;
-  /** Called when the payment starts or ends. The sheet must stay open in between. */
+  /** Called before and after publishing, which includes the payment. The user must not close the sheet in between. */
   onPaying: (isPaying: boolean) => void;
   onClose: () => void;
 }

@@ -19,7 +19,6 @@ const STATUS_FILTERS: readonly StatusFilter[] = [
   { label: 'Other', status: 'OTHER' },
 ];
 
-/** The route's `status` param may be an unknown label. */
 const findStatusFilter = (label: string): StatusFilter =>
   STATUS_FILTERS.find((filter) => filter.label === label) ?? { label: 'All' };
 

@@ -81,7 +81,7 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
   };
 
   return {
-    /** The listing that the user selected last, even if it is no longer in `list`. */
+    /** The listing of the last menu or action, even if it is no longer in `list`. */
     listing: list.data?.find(({ id }) => id === selected?.id) ?? selected,
     open(one: ApiListing) {
       setSelected(one);

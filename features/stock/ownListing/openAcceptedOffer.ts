@@ -1,7 +1,7 @@
 import { navigateToTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 
-/** Opens the received offers, where the sale is recorded with the buyer and the price of the accepted offer. */
+/** Opens the received offers, where the seller records the sale to the accepted buyer. */
 export const openAcceptedOffer = (listingId: string) =>
   navigateToTarget({
     name: useAuthStore.getState().accountRole === 'dealer' ? 'DealerOffers' : 'SellerOffers',

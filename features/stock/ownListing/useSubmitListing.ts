@@ -6,7 +6,7 @@ import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 
-/** The listing's new status. Other results of a submission don't change the status. */
+/** The listing's new status. After other results, the server hasn't confirmed a new status. */
 const statusAfterSubmission: Partial<Record<SubmissionResult['state'], ListingStatus>> = {
   live: 'ACTIVE',
   inReview: 'PENDING_REVIEW',
@@ -14,8 +14,8 @@ const statusAfterSubmission: Partial<Record<SubmissionResult['state'], ListingSt
 
 /**
  * Returns a function that submits a listing, charges the listing fee if it is due, and shows the result. That function
- * returns the listing's new status, or `undefined` if the status hasn't changed. `onDone` is called when the calling
- * sheet can close.
+ * returns the listing's new status, or `undefined` if the server hasn't confirmed one. `onDone` is called when the
+ * calling sheet can close.
  */
 export function useSubmitListing(onDone?: () => void) {
   const navigation = useNavigation();

@@ -19,7 +19,7 @@ interface ComparisonProps {
 
 export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
   const { width: windowWidth } = useWindowDimensions();
-  // At normal text size, phones show two whole columns and part of the third, as a hint that the table scrolls.
+  // At normal text size, a phone in portrait shows two columns and part of the third, which hints that they scroll.
   const width = useLargeText() ? MAX_COLUMN_WIDTH : Math.min(MAX_COLUMN_WIDTH, (windowWidth - MARGIN) * 0.46);
   const isEmpty = !slots.some(Boolean);
   const scroller = useAnimatedRef<Animated.ScrollView>();

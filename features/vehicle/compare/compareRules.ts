@@ -54,7 +54,7 @@ const formatText = (text: string | null | undefined) => {
 const formatCode = (labels: Record<string, string>, code: string | null, text: string) =>
   code ? (labels[code] ?? code) : formatText(text);
 
-/** Returns `null` for auctions, whose final price isn't known yet. */
+/** Ignores auctions, because a bid can't be compared with an asking price. */
 const getPrice: GetNumber = (vehicle) => (vehicle.listingType === 'AUCTION' ? null : vehicle.price || null);
 /** 0 means that the power is unknown. */
 const getPower: GetNumber = ({ bhp }) => bhp || null;

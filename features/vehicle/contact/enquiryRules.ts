@@ -26,7 +26,7 @@ export interface Enquiry {
   testDrive: Date | null;
 }
 
-/** The server only stores a message, so the text includes the preferred contact and the test drive. */
+/** The API has no fields for the contact method and the test drive, so they are added to the message. */
 export function composeFullMessage({ message, contact, testDrive }: Enquiry): string {
   const label = ENQUIRY_CONTACT_OPTIONS.find(({ value }) => value === contact)?.label ?? 'In-app chat';
   return [

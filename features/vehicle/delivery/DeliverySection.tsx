@@ -27,7 +27,6 @@ import { useLargeText } from '@/ui/useLargeText';
 
 interface DeliverySectionProps {
   vehicle: CarListing;
-  /** The state of the user's offer. Delivery can be requested once it is accepted. */
   offerStatus: OfferStatus | null;
 }
 

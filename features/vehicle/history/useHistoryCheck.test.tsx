@@ -18,7 +18,7 @@ jest.mock('@/platform/openDocument');
 
 let devServer: DevServer;
 
-/** Timers run 15 times faster in this file. */
+/** Timeouts are 15 times shorter in this file. */
 const { setTimeout: realSetTimeout } = globalThis;
 beforeAll(async () => {
   devServer = await startTestDevServer();
@@ -53,7 +53,7 @@ async function open(car: Listing): Promise<Page> {
   return page;
 }
 
-/** Presses the card, and returns the URL of the checkout page. */
+/** Starts a purchase, and returns the URL of the checkout page. */
 async function openCheckout(page: Page): Promise<string> {
   act(() => page.current.handleHpiCheck());
   await waitFor(() => expect(page.current.checkoutUrl).not.toBeNull());

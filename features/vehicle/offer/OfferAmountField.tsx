@@ -15,7 +15,7 @@ const STEP = 500;
 interface OfferAmountFieldProps {
   value: string;
   range: OfferRange;
-  /** Set if the amount is outside the range. The field then shows the range as an error. */
+  /** If this is set, the range below the field turns red. The message itself isn't shown. */
   error: string | null;
   onChangeText: (text: string) => void;
   onBlur: () => void;

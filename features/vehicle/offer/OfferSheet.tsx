@@ -36,8 +36,8 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const { status, sheet } = offer;
   const navigation = useNavigation();
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
-  // The open form keeps its values if the asking price changes or the offer ends. If a pending offer was changed on
-  // another device, unedited fields take the new values: saving the old ones would undo that change.
+  // Once the offer has loaded, the form keeps its values if the asking price changes or the offer ends. But if another
+  // device has made or changed a pending offer, unedited fields take its values: sending the old ones would undo that.
   const [initialDraft, setInitialDraft] = useState(offer.isKnown ? offer.initialDraft : null);
   const { amount: currentAmount, message: currentMessage } = offer.initialDraft;
   const isOutdated =
@@ -58,7 +58,6 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
     fallbackMessage: 'Could not submit offer. Please try again.',
   });
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
-  /** The offer's status when the form opened. If the status has changed since, `notice` tells the user. */
   const [initialStatus] = useState(status);
   const notice =
     !sent && offer.myOffer && status !== initialStatus

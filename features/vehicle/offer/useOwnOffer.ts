@@ -29,15 +29,15 @@ export interface OwnOffer {
   isKnown: boolean;
   isSeller: boolean;
   /**
-   * Opens the form, or My Offers if the seller has countered the offer. Asks guests to sign in, and shows a message to
-   * users who can't make an offer.
+   * Opens the form, or My Offers if the offer's status is `COUNTERED`. Asks guests to sign in, and shows a message to
+   * the seller and to staff whose loaded permissions exclude offers.
    */
   openForm: () => void;
   sheet: { openCount: number; visible: boolean };
   initialDraft: OfferDraft;
   /** `amount` is suggested for the next new offer. `null` keeps the previous suggestion. */
   closeForm: (amount: number | null) => void;
-  /** Returns the saved offer. Throws if the server hasn't saved it. */
+  /** Returns the saved offer. Throws if it may not have been saved. */
   send: (draft: OfferDraft) => Promise<Offer>;
 }
 
@@ -46,7 +46,7 @@ interface OwnOfferOptions {
   /** The full listing. Until it has loaded, `vehicle` may have an outdated price and status. */
   record: UseLoadResult<ApiListing | null>;
   damage: UseLoadResult<DamageRecord[]>;
-  /** Whether the page was opened to make an offer. */
+  /** Whether to call `openRequestedForm` once the details that it needs have loaded. */
   makeOffer: boolean;
 }
 
@@ -57,9 +57,9 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const sheet = useSheet();
   const [lastAmount, setLastAmount] = useState<number | null>(null);
   const shownDetails = { mileage: vehicle.mileage, listing: record.data, damage: damage.data };
-  // What the user saw when the form opened. The page may reload behind the form.
+  // What the user has seen of the vehicle. A reload behind the open form doesn't replace it.
   const [seenDetails, setSeenDetails] = useState(shownDetails);
-  // Details that load later also count as seen, unless the full listing has a different mileage.
+  // Add details that load later, except a listing with a different mileage: `requireUnchanged` must notice that.
   if (!seenDetails.damage && damage.data) setSeenDetails({ ...seenDetails, damage: damage.data });
   else if (!seenDetails.listing && record.data && (record.data.mileage ?? null) === seenDetails.mileage) {
     setSeenDetails({ ...seenDetails, listing: record.data });
@@ -89,7 +89,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     void alert({ title: 'View-only access', message: 'Your dealership role does not allow offers.' });
   }
 
-  /** Throws an error if the seller has changed the listing since the user saw it. */
+  /** Throws an error if important details (see `vehicleFingerprint`) have changed since the user saw them. */
   async function requireUnchanged() {
     const [listing, currentDamage] = await Promise.all([
       findRawListing(vehicle.id),

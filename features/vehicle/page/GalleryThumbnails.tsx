@@ -11,8 +11,8 @@ import { Radius } from '@/ui/tokens';
 
 const MAX_TILES = 5;
 const MAX_DOTS = 20;
-/** The height of the `HeroActions`, which are above the counter. */
-const ACTIONS_HEIGHT = 60;
+/** Places the photo counter below the `HeroActions`. */
+const COUNTER_TOP = 60;
 
 interface GalleryThumbnailsProps {
   photos: readonly string[];
@@ -50,7 +50,7 @@ export function GalleryThumbnails({ photos, activeIndex, handleThumbnailPress }:
           ))}
         </View>
       </View>
-      <View style={[styles.counter, { top: top + ACTIONS_HEIGHT }]}>
+      <View style={[styles.counter, { top: top + COUNTER_TOP }]}>
         <AppText
           kind="fact"
           maxFontSizeMultiplier={1.6}

@@ -10,7 +10,6 @@ import { IconButton } from '@/ui/IconButton';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 
-/** The buttons over the photos. */
 export function HeroActions({ vehicle }: { vehicle: CarListing }) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();

@@ -32,7 +32,7 @@ import { VehicleSummary } from './VehicleSummary';
 interface VehiclePageProps {
   /** The details from the previous screen, shown until the full listing has loaded. */
   listing: CarListing;
-  /** Whether the page was opened to make an offer. */
+  /** Whether to open the offer form, if possible, once the page has loaded. */
   makeOffer: boolean;
 }
 

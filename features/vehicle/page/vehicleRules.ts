@@ -31,7 +31,6 @@ const sources: Record<string, string> = {
   CARWOW: 'CarWow',
 };
 
-/** Returns the name of the website from which the listing was imported. */
 export const getImportSourceName = (code: string | null): string =>
   sources[code ?? ''] ?? 'Original Platform';
 

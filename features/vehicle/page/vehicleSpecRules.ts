@@ -11,7 +11,6 @@ interface SpecSection {
   rows: (vehicle: CarListing) => [label: string, value: string | null | undefined, tone?: Fact['tone']][];
 }
 
-/** Words that stay in capitals. */
 const ABBREVIATIONS = /\b(cvt|hgv|lpg|mpv|sorn|suv)\b/gi;
 
 /** Returns "Full main dealer" for "FULL_MAIN_DEALER". */

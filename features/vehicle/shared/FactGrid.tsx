@@ -5,7 +5,6 @@ import { useLargeText } from '@/ui/useLargeText';
 import { ListingText } from './cards/ListingText';
 
 interface GridFact {
-  /** In capitals, such as "MILEAGE". */
   label: string;
   value: string;
   tone?: keyof typeof textColors;

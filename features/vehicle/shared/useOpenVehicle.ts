@@ -5,14 +5,13 @@ import { alert } from '@/platform/dialog';
 import { vehicleTarget } from './vehicleTarget';
 
 interface Messages {
-  /** Shown if the vehicle no longer exists. */
+  /** Shown if the server returns 404. */
   notFound: string;
   /** Shown after other errors. */
   title: string;
   fallbackMessage: string;
 }
 
-/** Opens a vehicle by its listing id. */
 export function useOpenVehicle({ notFound, ...actionTexts }: Messages) {
   const opening = useAction(actionTexts);
   const openAfterLoading = useAsyncNavigation();

@@ -18,7 +18,7 @@ import { LiveFigures } from './LiveFigures';
 import { SellerBox } from './SellerBox';
 import { WinnerSteps } from './WinnerSteps';
 
-/** The footer of the auction page, with the price, the time left and the viewer's actions. */
+/** The footer of the auction page. It shows the price and, for example, the controls to bid. */
 export function AuctionConsole({ live }: { live: LiveAuction }) {
   // Keep this state here: `BidControls` unmounts at the end time, and mounts again if a late bid extends the auction.
   const bidding = useBidding(live);

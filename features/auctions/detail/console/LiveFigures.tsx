@@ -11,7 +11,6 @@ import { FlashHighlight } from '@/ui/FlashHighlight';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 import { getAuctionPrice } from './consoleRules';
 
-/** Shows the price, the time left, and whether the viewer is leading. */
 export function LiveFigures({ live }: { live: LiveAuction }) {
   const { auction, startsAt, hasBids, isUrgent, ownBidStatus, newOwnBidId } = live;
   const { label, amount, next } = getAuctionPrice(live);

@@ -37,7 +37,7 @@ export function accessStatusText({ isAccessLoading, isAccessRetrying }: Viewer):
   return isAccessLoading ? 'Checking dealership permissions…' : null;
 }
 
-/** The console's notes for states without controls. */
+/** `AuctionConsole` has other content for the states that are missing here. */
 export const consoleTexts: Partial<Record<ConsoleState, { icon: IconName; title: string; text?: string }>> = {
   cancelled: { icon: 'ban', title: 'Auction Cancelled' },
   ended: { icon: 'hammer-outline', title: 'Auction Ended' },

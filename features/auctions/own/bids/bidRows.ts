@@ -10,9 +10,9 @@ import type { Tone } from '@/ui/Badge';
 export interface PlacedBid {
   id: string;
   amount: number | string;
-  /** Whether this is the highest bid, even if there was no sale. Once there is a winner, their highest bid. */
+  /** Whether this is the highest bid or, once there is a winner, the winner's highest bid. */
   isWinning: boolean;
-  /** Whether the vehicle has been in another auction since this bid. */
+  /** Whether the listing has a newer auction than the one of this bid. */
   isArchived?: boolean;
   listingId: string;
   createdAt: string;
@@ -44,7 +44,7 @@ export interface BuyerBidRow {
   auctionStatus: AuctionStatus;
   isArchived: boolean;
   isWinning: boolean;
-  /** Whether this bid has won the auction for the viewer, who hasn't refused the vehicle. */
+  /** Whether the viewer has won the auction, this is their highest bid, and they haven't refused the vehicle. */
   isWinner: boolean;
   /** Whether this bid is below the reserve and the seller can still accept it. */
   isProvisional: boolean;

@@ -48,7 +48,6 @@ export function useBidActions(permissions: DealershipPermissions, reload: () => 
   const cancelling = useAction({
     title: 'Failed',
     fallbackMessage: 'Could not cancel bid. Please try again.',
-    // Reload after a cancellation, since an earlier bid may be leading now.
     reload,
   });
 

@@ -67,7 +67,7 @@ export function CreateAuctionSheet({
     const isOnRetail = listing.status === 'ACTIVE';
     const send = isOnRetail ? alsoAuction : createAuction;
     if (!(await creating.run(() => send(listing.id, form.toNewAuction())))) return;
-    // Clear an unfinished selling form for this listing: submitting it would overwrite the auction's terms.
+    // Clear an unfinished selling form for this listing, since it may contain other auction terms.
     void clearListingDraft(listing.id);
     haptics.success();
     onClose();

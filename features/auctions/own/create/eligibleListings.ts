@@ -5,11 +5,13 @@ import { getActionsForListing, isAuctionListing } from '@/data/listings/listingS
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { isPlannedOrLive } from '@/features/auctions/own/selling/sellingRules';
 
-/** Whether the vehicle has another listing that is for sale, under offer or sold. If so, a draft can't be auctioned. */
 const isLinkedListingInUse = ({ linkedListing }: ApiListing) =>
   ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'].includes(linkedListing?.status ?? '');
 
-/** Returns listings with the action `also_auction`, and drafts whose auction was never scheduled or is over. */
+/**
+ * Returns listings with the action `also_auction`, and drafts whose auction was never scheduled or is over, unless
+ * `isLinkedListingInUse`.
+ */
 export function filterEligibleListings(
   listings: readonly ApiListing[],
   auctions: readonly Auction[],

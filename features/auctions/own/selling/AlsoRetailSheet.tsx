@@ -18,7 +18,7 @@ import { StatusNote } from '@/ui/StatusNote';
 import { getAlsoRetailNotice, toBadgeTier } from './alsoRetail';
 import type { AuctionActions, RetailListingDraft } from './useAuctionActions';
 
-/** Lists a vehicle on Retail while its auction continues. Use a new `key` each time the sheet opens. */
+/** Lists a vehicle on Retail without ending its auction. Use a new `key` each time the sheet opens. */
 export function AlsoRetailSheet({ draft, actions }: { draft: RetailListingDraft; actions: AuctionActions }) {
   const { auction } = draft;
   const { visible, close } = actions.retail;

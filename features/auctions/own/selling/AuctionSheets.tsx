@@ -10,7 +10,7 @@ import type { AuctionActions } from './useAuctionActions';
 
 export function AuctionSheets({ actions }: { actions: AuctionActions }) {
   const { menu, results, creation, retail, digest, cancellation } = actions;
-  /** Returns the auction from the reloaded list instead of the one with which the sheet was opened. */
+  /** The list may have been reloaded since the sheet was opened. */
   const latest = (auction: Auction) => actions.auctions.find(({ id }) => id === auction.id) ?? auction;
   return (
     <>

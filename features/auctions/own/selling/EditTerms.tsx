@@ -17,7 +17,7 @@ import { Button } from '@/ui/Button';
 import { FormLockContext } from '@/ui/formLock';
 import type { AuctionActions } from './useAuctionActions';
 
-/** Edits the terms that can change until the auction starts. */
+/** Edits the reserve and the minimum increment of a scheduled auction. */
 export function EditTerms({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const { id, reservePrice, startingBid, minIncrement, buyItNowPrice, listing } = auction;
   const marketValue = numberFrom(listing?.price) ?? 0;
@@ -26,7 +26,7 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
   const { run, busy, error, setError } = useAction({
     fallbackMessage: 'Could not save changes. Please try again.',
     onError(message) {
-      // Use a dialog if the form has unmounted, for example because the user has opened another tab.
+      // Use a dialog if the session has ended, or if the form has unmounted, for example because another tab is open.
       if (view.current && message !== SESSION_ENDED_MESSAGE) return setError(message);
       const title =
         message === SESSION_ENDED_MESSAGE ? 'Signed out' : auctionTitle(auction, 'Edit Auction Details');

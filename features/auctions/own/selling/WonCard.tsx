@@ -14,7 +14,7 @@ import { StatusNote } from '@/ui/StatusNote';
 
 interface WonCardProps {
   auction: Auction;
-  /** The id of the purchase. Missing if there is none, or the user may not see it. */
+  /** The id of the purchase. Missing if there is none, it hasn't loaded, or the user may not see it. */
   saleId?: string;
 }
 

@@ -8,7 +8,7 @@ import type { DealershipPermissions } from '@/navigation/gates/useDealershipPerm
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 
-/** Formats an amount from the server, where 0 means that there is none. */
+/** Also returns a dash for 0. */
 export const formatPoundsOrDash = (value: unknown): string =>
   formatPounds(numberFrom(value) || null, 'asGiven');
 

@@ -11,14 +11,14 @@ import { useRecordSheet } from '@/ui/useSheet';
 import { hasPayoutMethod } from './payoutMethod';
 import { formatPoundsOrDash, hasSale, isPlannedOrLive } from './sellingRules';
 
-/** The initial values of the form that lists a vehicle on Retail during its auction. */
+/** The initial values of `AlsoRetailSheet`. */
 export interface RetailListingDraft {
   auction: Auction;
   price?: string;
   tier?: string;
 }
 
-/** Asks again if a Buy It Now request has arrived while the confirmation was open, since closing ends the request. */
+/** Asks again if there is a Buy It Now request that the confirmation didn't mention: closing would end the request. */
 async function closeIfConfirmed(
   { id, buyItNowPendingBuyerId, buyItNowPrice }: Auction,
   runClosing: (close: () => Promise<void>) => Promise<boolean>,
@@ -105,7 +105,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
 
   return {
     permissions,
-    /** Whether the seller has no payout method. Only checked if a bonus is due, and never for staff. */
+    /** Whether the seller has no payout method. Only checked while a sale's bonus is unpaid, and never for staff. */
     isPayoutMissing: payoutMethod.data === false,
     auctions: list.data ?? [],
     reload: list.reload,

@@ -37,7 +37,6 @@ interface RailProps<T> {
   loading: boolean;
   renderItem: (item: T) => ReactElement;
   keyExtractor: (item: T) => string;
-  /** Placeholders in the size of the cards. */
   skeleton: ReactNode;
   empty?: ReactElement;
 }

@@ -38,8 +38,8 @@ const getNewest = async () =>
 const getUpcoming = async () => (await getScheduledAuctions(1, 6)).data;
 
 /**
- * Reloads the auctions each time the page is shown, because they may have ended. Reloads the cars only on pull to
- * refresh, or after an error.
+ * Reloads the auctions each time the page is shown, because they may have ended. Reloads the cars only if the user
+ * refreshes the page, or after an error.
  */
 export function useHomeRails() {
   // Only signed-in users may see auctions, so load them again after sign-in.

@@ -1,7 +1,7 @@
 import { normalizeOption } from '@/core/searchText';
 
 export interface PickerSection {
-  /** A capital letter, or "#" for options that begin with none. */
+  /** "A" to "Z", or "#" for options that begin with something else. */
   title: string;
   data: string[];
 }

@@ -11,10 +11,8 @@ export function rangeText(min: string, max: string): string {
   return max && `Up to ${max}`;
 }
 
-/** Returns `value`, or an empty text if `value` was already chosen. */
 export const toggleFilterValue = (chosen: string, value: string) => (chosen === value ? '' : value);
 
-/** For users, caravans and campervans are a vehicle type. For the API, they are cars with that body type. */
 export const vehicleTypeOf = ({ vehicleType, bodyType }: SearchFilterState) =>
   isLeisure(bodyType) ? 'LEISURE' : vehicleType;
 

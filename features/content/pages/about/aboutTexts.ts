@@ -1,4 +1,4 @@
-/** Don't claim awards or invent figures here. */
+/** Don't mention awards or statistics here: `AboutScreen` says that trust doesn't come from them. */
 export const trustPrinciples = [
   {
     title: 'Clarity first',

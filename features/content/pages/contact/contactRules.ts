@@ -28,7 +28,6 @@ export function contactMessageError(contactMessage: ContactMessage): string | nu
  */
 const encode = (text: string) => encodeURIComponent(text.replace(/[\uD800-\uDBFF](?![\uDC00-\uDFFF])/g, ''));
 
-/** Returns a URL that opens a draft in the user's email app. */
 export function contactMailtoUrl({ name, email, subject, message }: ContactMessage): string {
   const body = `Name: ${name.trim()}\nReply-to email: ${email.trim()}\n\nMessage:\n${message.trim()}`;
   const fullSubject = `Velostra enquiry: ${subject.trim()}`;

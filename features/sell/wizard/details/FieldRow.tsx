@@ -8,7 +8,7 @@ interface FieldRowProps {
   children: ReactNode;
 }
 
-/** Short fields side by side. The inputs line up even if a label takes two lines. */
+/** Aligns the inputs, even if a label takes two lines. */
 export const FieldRow = ({ wide = false, children }: FieldRowProps) => (
   <SideBySide minWidth={wide ? 132 : 112} style={styles.row}>
     {children}

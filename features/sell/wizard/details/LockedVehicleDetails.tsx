@@ -7,7 +7,6 @@ import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 
 const formatYesNo = (answer: boolean | null) => (answer === null ? '' : answer ? 'Yes' : 'No');
 
-/** Read-only details of a vehicle that has a bid or an accepted offer. */
 export function LockedVehicleDetails() {
   const form = useSellForm((state) => state);
   return (

@@ -20,12 +20,9 @@ export function RegistrationSection() {
   const lookup = wizard.getStore(createRegistrationLookupStore);
   const isLocked = isFieldLocked(wizard, 'vrm');
 
-  /**
-   * Looks up short registrations, and retries a failed lookup. Registrations of 7 or 8 characters are already
-   * looked up while the seller types.
-   */
   function handleSubmit() {
     const { busy, found } = lookup.getState();
+    // Don't repeat a lookup: `handlePlateChange` may have started or finished one while the seller typed.
     if (!busy && !found) void lookup.lookUp();
   }
 

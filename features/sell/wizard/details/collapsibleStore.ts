@@ -3,7 +3,7 @@ import { getFieldError, getVisibleFieldError } from '@/features/sell/wizard/fiel
 import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
-/** The fields in each collapsible section of the details step. */
+/** The fields whose errors open each collapsible section of the details step. */
 const collapsibleFields = {
   identity: ['make', 'model', 'year'],
   body: ['bodyType'],

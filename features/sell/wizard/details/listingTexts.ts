@@ -12,7 +12,7 @@ const MAX_TITLE_LENGTH = 120;
 
 export const getAutoTitle = (form: SellForm): string => vehicleTitle(form).slice(0, MAX_TITLE_LENGTH);
 
-/** The consent to AI in the sell wizard. Search and the assistant ask for their own consent. */
+/** The consent to AI in the sell wizard. AI search and the assistant use `quilloConsent`. */
 export const getSellerAiConsent = () => createConsentStore(`quillo_ai_consent_v2:${getCurrentUserId()}`);
 
 const CONSENT_MESSAGE =

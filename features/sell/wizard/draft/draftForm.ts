@@ -16,7 +16,7 @@ export const toDraft = ({ form, filledIn, currentStep, saved }: WizardState): Se
   saved,
 });
 
-/** A draft that is still on the first step isn't worth resuming if it has only these fields. */
+/** A draft that is still on the first step isn't worth resuming if only these fields are filled in. */
 const IGNORED_FIELDS: readonly SellFieldName[] = ['vrm', 'vehicleType', 'listingType', 'badgeTier'];
 
 const isEmpty = (form: SellForm) =>
@@ -27,14 +27,13 @@ const isEmpty = (form: SellForm) =>
 
 /**
  * Older app versions stored only the listing's id, which may belong to a previous vehicle. Ignore the id:
- * `updateSavedListing` then finds the listing by its registration.
+ * `updateSavedListing` then searches for a draft listing with the form's registration.
  */
 function getSavedListing({ saved, savedListingId }: SellWizardDraft, { vrm }: SellForm): SavedListing | null {
   if (saved) return saved as SavedListing;
   return savedListingId && vrm ? { vrm, since: 0 } : null;
 }
 
-/** Returns the step that was last open, or an earlier one if it is incomplete. */
 function getResumeStep(form: SellForm, lastStep: unknown): SellStepName {
   const steps = SELL_STEPS[form.listingType];
   const index = Math.min(Math.max(1, Number(lastStep) || 1), steps.length);

@@ -9,7 +9,7 @@ interface OpenDraftOptions {
   userId: string;
   /** Whether the wizard is still open. */
   isOpen: () => boolean;
-  /** Called when another form takes over the draft. */
+  /** Called when another form takes over the draft, or `clearListingDraft` clears it. */
   onTakenOver?: () => void;
   /** Whether to resume the draft without asking. */
   isResumed?: boolean;
@@ -23,8 +23,9 @@ function getStartFreshWarning({ form }: Partial<WizardState>): string {
 }
 
 /**
- * Loads the user's draft, and asks whether to resume it. Returns a function that saves pending changes
- * immediately, or `null` if the seller has closed the dialog or the form.
+ * Loads the user's draft. Asks whether to resume it, unless `isResumed` is set or there is nothing to resume.
+ * Returns a function that saves pending changes immediately, or `null` if the seller has closed the dialog or
+ * the form.
  */
 export async function openDraft(
   wizard: SellWizard,

@@ -4,7 +4,7 @@ import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellFo
 import { Field } from './Field';
 import { FieldInput } from './FieldInput';
 
-/** The names of all fields with a `string` value. */
+/** The names of the fields of type `string`. */
 export type TextFieldName = {
   [Name in SellFieldName]: string extends SellForm[Name] ? Name : never;
 }[SellFieldName];

@@ -23,7 +23,7 @@ interface PickerFieldProps {
   disabled?: boolean;
 }
 
-/** Lets the seller choose from a long list, or type something else. */
+/** Lets the seller choose an option or type something else. */
 export function PickerField(props: PickerFieldProps) {
   const {
     label,

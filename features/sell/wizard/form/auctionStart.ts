@@ -4,8 +4,8 @@ import { serverNow } from '@/core/requests/serverClock';
 const MIN_LEAD_MS = 60_000;
 
 /**
- * Parses "YYYY-MM-DD HH:MM" in the device's time zone. Returns `null` for other formats, and for times that
- * don't exist, such as those skipped when summer time begins.
+ * Parses "YYYY-MM-DD HH:MM" in the device's time zone, also with a "T" instead of the space. Returns `null` for
+ * other formats, and for times that don't exist, such as those skipped when summer time begins.
  */
 export function parseNativeAuctionLocalStart(text: string): Date | null {
   const parts = /^(\d{4})-(\d{2})-(\d{2})[ T](\d{2}):(\d{2})$/.exec(text.trim())?.slice(1).map(Number);

@@ -11,7 +11,7 @@ export interface DamageEntry {
   zone: string;
   type: DamageType;
   description: string;
-  /** The tapped point on the 3D model, and the body type of that model. */
+  /** The tapped point on the 3D model. It is only valid on the model for `referenceBodyType`. */
   surfacePoint?: SurfacePoint;
   referenceBodyType?: string;
   imageUrl?: string;
@@ -56,7 +56,7 @@ export function damageEntryToRecord(entry: DamageEntry): DamageRecord {
 const isDiagramPlace = (coords: Partial<DiagramPosition> | null | undefined): coords is DiagramPosition =>
   Number.isFinite(coords?.x) && Number.isFinite(coords?.y) && VIEWS.includes(coords?.view ?? '');
 
-/** `bodyType` is the listing's body type. It replaces a missing `referenceBodyType` in older records. */
+/** `bodyType` is the listing's body type. It replaces a missing `referenceBodyType`. */
 export function damageRecordToEntry(record: DamageRecord, bodyType?: string | null): DamageEntry {
   const { id, part, size, imageUrl, coords } = record;
   const originalType = record.type ? String(record.type) : 'OTHER';

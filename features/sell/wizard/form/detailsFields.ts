@@ -32,7 +32,7 @@ const isVehicle = (form: SellForm) => !isCaravan(form);
 const hasDoors = (form: SellForm) => isVehicle(form) && form.vehicleType !== 'MOTORCYCLE';
 const registeredField = { step: 'DETAILS', registration: 'fills', isApplicable: isVehicle } as const;
 const registeredText = { ...registeredField, notApplicableValue: '' } as const;
-/** For fields that the API only accepts as whole numbers. */
+/** For fields that the API expects as whole numbers. */
 const toWholeNumber = (value: string) => {
   const number = parseNumber(value);
   return number === null ? undefined : Math.trunc(number);
@@ -101,7 +101,7 @@ export const detailsFields = {
   }),
   numberOfKeys: choice(SELL_KEY_OPTIONS, {
     step: 'DETAILS',
-    // Older listings contain "3+ Keys".
+    // Older listings may contain "3+ Keys".
     parse: (input) => (Number.parseInt(String(input), 10) >= 3 ? '3' : String(input ?? '')),
     toListingValue: (value) => parseNumber(value) ?? undefined,
     validate: requiredText('Select the number of keys to continue', isCaravan),

@@ -29,9 +29,8 @@ export interface SellField<Value> {
   toListingValue: (value: Value, form: SellForm) => unknown;
   /** Whether the field applies, given the other answers. If not, its answer is neither validated nor sent. */
   isApplicable?: (form: SellForm) => boolean;
-  /** Sent when the field doesn't apply, for fields that the API requires. */
+  /** Replaces the result of `toListingValue` when the field doesn't apply. */
   notApplicableValue?: unknown;
-  /** Returns the error to show, or `null`. */
   validate?: (value: Value, form: SellForm) => string | null;
   /** The API's limit for this text. */
   maxLength?: number;
@@ -41,7 +40,6 @@ export interface SellField<Value> {
   reason?: string;
 }
 
-/** A part of `SELL_FIELDS`. */
 export type PartialSellFields = { [Name in SellFieldName]?: SellField<SellForm[Name]> };
 
 type FieldOverrides<Value> = Partial<SellField<Value>> & { step: SellStepName };

@@ -8,7 +8,6 @@ import type { SellForm } from './sellForm';
 
 type Body = Record<string, unknown>;
 
-/** The body for creating a listing. */
 export function newListingBody(form: SellForm): Body {
   const body: Body = {};
   for (const [

@@ -28,7 +28,7 @@ export const PARTNER_DISCLOSURE = {
 
 const PARTNER_DISCLOSURE_SHA256 = settings.FEED_DISCLOSURE_SHA256;
 
-/** Sent when a listing is created for a history check, if the user's account has no partner notice. */
+/** Sent when a listing is created for a history check, if `useAccountNotice` returns `null`. */
 export const partnerAcceptance = ({ declAcknowledged }: SellForm) => ({
   partnerDistributionAccepted: declAcknowledged,
   partnerDisclosureVersion: PARTNER_DISCLOSURE.version,

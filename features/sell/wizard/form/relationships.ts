@@ -46,7 +46,6 @@ function relationship({ listingKey, options, getText, errorText, isApplicable, .
   };
 }
 
-/** The seller's relationship to an owner who has died. */
 export const departedOwnerFields = relationship({
   listingKey: 'departedRelationship',
   options: SELL_ESTATE_RELATIONSHIPS,
@@ -57,7 +56,6 @@ export const departedOwnerFields = relationship({
   reason: 'Estate sales require an explanation of your relationship to the owner.',
 });
 
-/** The seller's relationship to the registered keeper. */
 export const keeperFields = relationship({
   listingKey: 'notOwnerRelationship',
   options: SELL_KEEPER_RELATIONSHIPS,

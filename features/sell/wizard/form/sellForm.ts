@@ -6,8 +6,8 @@ import type { DamageEntry } from './damageEntries';
 export type VehicleType = 'CAR' | 'HGV' | 'MOTORCYCLE';
 
 /**
- * Numbers are stored as text, as the seller typed them. Empty text and `null` mean not answered yet. See
- * `SELL_FIELDS` for the rules of each field.
+ * Numbers are stored as text, which may contain units and separators, such as "45,000 miles". Empty text and
+ * `null` mean that there is no answer. See `SELL_FIELDS` for the rules of each field.
  */
 export interface SellForm {
   listingType: ListingType;
@@ -42,7 +42,7 @@ export interface SellForm {
   co2Emissions: string;
   features: string[];
 
-  /** This field and those up to `officialVehicleData` are filled in from the DVLA and MOT databases. */
+  /** A lookup can fill in this field and those up to `officialVehicleData` from the DVLA and MOT databases. */
   motStatus: string;
   motExpiryDate: string;
   taxStatus: string;
@@ -80,7 +80,7 @@ export interface SellForm {
   notOwnerRelOther: string;
   declAcknowledged: boolean;
 
-  /** URLs in the order that buyers see, the cover first. A fragment stores each photo's category. */
+  /** URLs in the order that buyers see, the cover first. A `#vl-photo=…` fragment may store the category. */
   images: string[];
   damageRecords: DamageEntry[];
   videoUrls: string[];

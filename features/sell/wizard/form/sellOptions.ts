@@ -105,7 +105,6 @@ export const SELL_HGV_BODY_OPTIONS: readonly SellBodyOption[] = [
 /** With this option, the seller describes the relationship in their own words. */
 export const OTHER_OPTION = 'Other';
 
-/** The seller's relationship to an owner who has died. */
 export const SELL_ESTATE_RELATIONSHIPS = textOptions(
   'Son',
   'Daughter',
@@ -116,7 +115,6 @@ export const SELL_ESTATE_RELATIONSHIPS = textOptions(
   OTHER_OPTION,
 );
 
-/** The seller's relationship to the registered keeper. */
 export const SELL_KEEPER_RELATIONSHIPS = textOptions(
   'Family member',
   'Friend',

@@ -9,7 +9,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 
-/** The main field of each step. If it is locked, the step's guide is hidden. */
+/** If a step's main field is locked, the step's guide is hidden. */
 const mainFields: Partial<Record<SellStepName, SellFieldName>> = {
   DETAILS: 'vrm',
   MEDIA: 'images',

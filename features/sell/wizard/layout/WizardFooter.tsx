@@ -16,7 +16,7 @@ export function WizardFooter({ onBack, onPublish }: WizardFooterProps) {
   const currentStep = useWizardState((state) => state.currentStep);
   const publishing = useWizardState((state) => state.publishing);
   const listingType = useSellForm((form) => form.listingType);
-  // If there are too few photos so far, the seller can only continue once all uploads have finished.
+  // Disable the button while running uploads may still add the missing photos.
   const isAwaitingPhotos = useWizardState(
     (state) => state.currentStep === 'MEDIA' && state.mediaBusy && getFieldError(wizard, 'images') !== null,
   );

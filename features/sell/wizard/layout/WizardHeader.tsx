@@ -12,7 +12,6 @@ interface WizardHeaderProps {
   onBack: () => void;
   /** Left out on the first step, and for edits, which have no draft. */
   onSaveAndExit?: () => void;
-  /** Set while the listing is being published. */
   disabled?: boolean;
 }
 

@@ -39,7 +39,6 @@ interface WizardLayoutProps {
   onPublish: () => void;
   /** Only for new listings. */
   onSaveAndExit?: () => void;
-  /** A button above the steps, such as "START FRESH". */
   action?: ReactNode;
 }
 

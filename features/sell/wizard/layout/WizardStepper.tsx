@@ -9,7 +9,6 @@ interface WizardStepperProps {
   steps: readonly SellStep[];
   /** The current step, counted from 0. */
   index: number;
-  /** A button above the steps, such as "START FRESH". */
   action?: ReactNode;
 }
 

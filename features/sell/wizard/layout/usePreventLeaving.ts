@@ -15,7 +15,6 @@ function hasUnsavedChanges({ edited, getState, sentFields }: SellWizard): boolea
   );
 }
 
-/** Returns the question to ask before leaving, or `null` if nothing would be lost. */
 function getLeaveQuestion(wizard: SellWizard, isUploading: boolean) {
   if (hasUnsavedChanges(wizard)) {
     return {
@@ -51,7 +50,7 @@ export function usePreventLeaving(wizard: SellWizard): void {
   );
 
   usePreventRemove(isSending || isReporting || isChanged || isUploading, async ({ data }) => {
-    // Ask nothing while the listing is being published: `usePublish` shows the result afterwards.
+    // While `isSending` is `true`, the seller already sees a spinner, so don't show a dialog.
     if (isSending || alertIfReportingDamage(wizard)) return;
     const question = getLeaveQuestion(wizard, isUploading);
     if (!question || (await confirm(question))) navigation.dispatch(data.action);

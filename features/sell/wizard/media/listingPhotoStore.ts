@@ -27,7 +27,7 @@ export interface Upload {
 interface PhotosState {
   photoTab: PhotoTab;
   uploads: readonly Upload[];
-  /** Tells the seller what was done last, such as "Cover photo selected." */
+  /** A message about the cover photo, such as "Cover photo selected." */
   photoNotice: string;
 }
 
@@ -40,10 +40,7 @@ export function createListingPhotoStore(wizard: SellWizard) {
   const store = createStore<PhotosState>(() => ({ photoTab: 'Exterior', uploads: [], photoNotice: '' }));
   /** The local files of the photos that this form has uploaded, by URL. */
   const uploadedThisVisit = new Map<string, string>();
-  /**
-   * The `pickOrder` of uploaded photos. To keep a photo in its place when other uploads finish, delete its
-   * entry.
-   */
+  /** The `pickOrder` of uploaded photos. `insertPhoto` ignores photos without an entry. */
   const pickOrders = new Map<string, number>();
   /** The cover that the seller has chosen. While this photo is first, no other cover is recommended. */
   let chosenCover: string | undefined;

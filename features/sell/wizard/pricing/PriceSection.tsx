@@ -89,7 +89,7 @@ const RetailPrices = () => (
   </>
 );
 
-/** While this input is focused, the valuation doesn't fill in a price. */
+/** While this input is focused, the valuation doesn't fill in a price automatically. */
 function PriceInput({ onBlur, ...field }: ComponentProps<typeof FieldInput> & { onBlur: () => void }) {
   const valuation = useSellWizard().getStore(createValuationStore);
   useEffect(() => () => valuation.setPriceFocused(false), [valuation]);

@@ -101,7 +101,7 @@ export function createValuationStore(wizard: SellWizard) {
       (quote) => (validServerQuote(quote) ? { quote } : { error: UNAVAILABLE }),
       ({ message }: Error) => ({ error: errorMessages[message] ?? UNAVAILABLE }),
     );
-    // Ignore the response if a valuation of another vehicle was requested in the meantime.
+    // Ignore the response if `requestValuation` was called with other vehicle details in the meantime.
     if (store.getState().journeyId === journeyId) store.setState(result);
   }
 
@@ -127,7 +127,8 @@ export function createValuationStore(wizard: SellWizard) {
   }
 
   /**
-   * For new listings, fills in empty prices and updates outdated ones that came from an earlier valuation.
+   * For new listings, fills in the price if it is empty, or unchanged since it was filled in for another vehicle
+   * or selling method. At auction, then does the same with the reserve price.
    */
   function fillIn(): void {
     isFillInPending = isPriceFocused;

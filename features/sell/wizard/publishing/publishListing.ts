@@ -149,7 +149,7 @@ async function saveChanges(
   const { damageRecords, ...body } = changes;
   if (Object.keys(body).length > 0) await send('PATCH', `/listings/${pathSegment(listing.id)}`, body);
   const damageError = damageRecords && (await saveDamage(listing.id, form));
-  // If the sell wizard has a draft of this listing, publishing that draft would overwrite the changes.
+  // If the sell wizard has a draft of this listing, publishing that draft could overwrite the changes.
   await clearListingDraft(listing.id);
   if (damageError) return updatedWithoutDamageOutcome(damageError);
   const isUnpublished = getActionsForListing(listing).some(({ key }) => key === 'publish');

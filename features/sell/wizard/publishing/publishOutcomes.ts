@@ -90,7 +90,6 @@ export const publishFailedOutcome = (error: unknown): PublishOutcome => ({
   message: getErrorMessage(error, 'Could not publish listing.'),
 });
 
-/** If the server has refused the request, a retry doesn't help: show its reason instead. */
 const getRefusalMessage = (error: unknown, retryMessage: string) =>
   isRefusal(error) ? getErrorMessage(error) : retryMessage;
 

@@ -13,10 +13,10 @@ import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicle
 import { fieldsOfStep, type SavedListing, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { outcomes } from './publishOutcomes';
 
-/** `serverNow` may differ from the server's clock by about a second. */
+/** `serverNow` may differ from the server's clock by a second or two. */
 const CLOCK_TOLERANCE_MS = 5000;
 
-/** Returns `undefined` without running `work` if the listing is already being published. */
+/** Returns `undefined` without running `work` if `publishing` is already set. */
 export async function runUnlessPublishing<T>(
   wizard: SellWizard,
   work: () => Promise<T>,
@@ -79,7 +79,7 @@ export async function updateSavedListing(
   const listingId = saved && (saved.listingId ?? (await findUnconfirmedListing(saved)));
   if (!listingId) return null;
   const current = await findRawListing(listingId);
-  // The listing has been deleted.
+  // `null` means that the listing has been deleted.
   if (!current) {
     wizard.setState({ saved: null });
     return null;

@@ -33,7 +33,6 @@ interface RequestFormProps {
   draft: string | null;
 }
 
-/** Keeps a draft on the device until the request has been sent. */
 export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
   const { serviceType, purchase } = params;
   const isDelivery = serviceType === 'DELIVERY';

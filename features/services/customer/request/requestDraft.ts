@@ -9,8 +9,8 @@ const SAVE_DELAY_MS = 350;
 const storageQueue = createQueue();
 
 /**
- * The latest draft for each storage key, or `null` after the request was sent. Keeps two open copies of a
- * form in sync.
+ * The drafts that were saved since the app started, by storage key. `null` means that the request was sent. Keeps two
+ * open copies of a form in sync.
  */
 const latestDrafts = new Map<string, string | null>();
 
@@ -35,7 +35,7 @@ interface DraftOptions {
   onOtherFormChange: (text: string | null) => void;
 }
 
-/** Saves the form on the device until the request has been sent. */
+/** Saves changes to the form on the device, so that the user can continue later. */
 export function useRequestDraft({ key, text, isChanged, onOtherFormChange }: DraftOptions) {
   const isFocused = useIsFocused();
   /** The latest draft when this form was last visible or saved. */
@@ -67,11 +67,10 @@ export function useRequestDraft({ key, text, isChanged, onOtherFormChange }: Dra
   }, [isFocused]);
 
   return {
-    /** Sends the request, and then deletes its draft. */
+    /** Sends the request. Then deletes its draft, unless another copy of the form has changed it meanwhile. */
     async send<Result>(post: () => Promise<Result>): Promise<Result> {
       saveText();
       const result = await post();
-      // Keep the draft if it has been changed in another form in the meantime.
       if (latestDrafts.get(key) === text) saveDraft(key, null);
       return result;
     },

@@ -80,7 +80,7 @@ export const emptyVehicle = (): RequestedVehicle => ({
 const toKeyOf = <Key extends string>(table: Record<Key, string>, value: unknown): Key | undefined =>
   typeof value === 'string' && Object.hasOwn(table, value) ? (value as Key) : undefined;
 
-/** Returns the kind of work that a link or another screen has preselected. */
+/** Returns the kind of work that a link has preselected. */
 const getParamKinds = ({ kind }: ServiceRequestParams) => ({
   transportKind: kind === 'self' ? undefined : toKeyOf(transportKinds, kind),
   inspectionKind: toKeyOf(inspectionKinds, kind),

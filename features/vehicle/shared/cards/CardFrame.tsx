@@ -9,7 +9,7 @@ interface CardFrameProps {
   width?: number;
   /** Renders the top of the card with the given width. */
   renderPhotos: (width: number) => ReactNode;
-  /** Facts and price. A press on them calls `onPress`. */
+  /** The part below the photos. A press on it calls `onPress`. */
   children: ReactNode;
   onPress: () => void;
   /** Buttons. One of them must open the vehicle, for keyboards and screen readers. */

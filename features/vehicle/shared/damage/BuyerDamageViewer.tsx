@@ -18,7 +18,7 @@ interface BuyerDamageViewerProps {
   records: readonly DamageRecord[];
   isLoading: boolean;
   bodyTypeLabel?: string | null;
-  /** Whether to show a 3D model. There are only models of cars. */
+  /** Whether to show a 3D model. There is none of motorcycles and HGVs. */
   hasModel?: boolean;
   hasError?: boolean;
   onRetry?: () => void;

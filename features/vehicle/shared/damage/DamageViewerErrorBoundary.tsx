@@ -12,7 +12,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** Keeps an error in the 3D viewer from breaking the whole page. */
+/** Keeps a render error in its children from breaking the whole page. */
 export class DamageViewerErrorBoundary extends Component<Props, { hasError: boolean }> {
   override state = { hasError: false };
 

@@ -37,7 +37,7 @@ test.each([
   ['ns_sill', 'ns-sill'],
   ['constructor', 'constructor'],
   ['engine bay', 'engine-bay'],
-])('converts the part %s to the zone %s', (part, zone) => {
+])('normalises the part %s to %s', (part, zone) => {
   expect(normalizedPanel(part)).toBe(zone);
 });
 

@@ -2,7 +2,7 @@ import { pluralize } from '@/core/formats';
 import { getOwnValue } from '@/core/getOwnValue';
 import { DAMAGE_ZONES_3D } from './damageZones';
 
-/** Returns the label of the damage zone, or the seller's own text with capitals. */
+/** Returns the label of the damage zone, or the seller's own text with each word capitalised. */
 export function formatPart(part: string | null | undefined): string {
   const zone = DAMAGE_ZONES_3D.find(({ id }) => id === part);
   const text = (part ?? '').replaceAll('-', ' ');

@@ -8,7 +8,10 @@ import { caravanFacts, isCaravan, type VehicleRecord, vehicleFacts } from './veh
 
 interface BuyerVehicleFactsProps {
   record: VehicleRecord | null | undefined;
-  /** Whether the facts start closed. Only for pages that also show theft and outstanding finance elsewhere. */
+  /**
+   * Whether the facts start closed, except for caravans. Only for pages that also show theft and outstanding finance
+   * elsewhere.
+   */
   isCollapsible?: boolean;
 }
 

@@ -33,8 +33,8 @@ interface ImageCarouselProps {
 
 /**
  * When the fullscreen photos close, `react-native-web` returns the focus to the element that had it before, and the
- * browser scrolls there. By then, the user may have moved on to another photo. So a press on a photo leaves no element
- * focused.
+ * browser scrolls there. By then, the user may have moved on to another photo. So a click or tap on a photo leaves
+ * no element focused.
  */
 const preventFocus = {
   onMouseDown(event: MouseEvent) {

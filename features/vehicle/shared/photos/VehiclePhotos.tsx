@@ -3,7 +3,6 @@ import { clampPhotoIndex } from './fullscreenPhotoRules';
 import { ImageCarousel } from './ImageCarousel';
 import { ImageLightbox } from './ImageLightbox';
 
-/** Call `showPhoto` to show another photo. */
 type RenderOverlay = (activeIndex: number, showPhoto: (index: number) => void) => ReactNode;
 
 interface VehiclePhotosProps {
@@ -22,7 +21,7 @@ interface VehiclePhotosProps {
   children?: RenderOverlay;
 }
 
-/** Pressing a photo opens the fullscreen viewer. When that closes, the page shows the last photo seen there. */
+/** Pressing a photo opens the fullscreen viewer. When that closes, the carousel shows the last photo seen there. */
 export function VehiclePhotos({ images, onPressEmpty, overlay, children, ...carousel }: VehiclePhotosProps) {
   const [activeImage, setActiveImage] = useState(0);
   const [isOpen, setIsOpen] = useState(false);

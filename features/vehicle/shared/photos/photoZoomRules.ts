@@ -12,7 +12,7 @@ export function boundPhotoPan(value: number, size: number, scale: number): numbe
   return limit === 0 ? 0 : Math.min(limit, Math.max(-limit, value));
 }
 
-/** Returns the offset at the new scale with which the same point of the photo stays under the fingers. */
+/** Returns the offset that keeps the same point of the photo under the fingers, limited by `boundPhotoPan`. */
 export function photoPinchOffset(
   start: number,
   startFocal: number,

@@ -12,7 +12,7 @@ export interface ShareableVehicle {
   auction?: { id: string } | null;
 }
 
-/** Returns the URL of the vehicle's page on the website, which opens the app if it is installed. */
+/** Returns the website's URL for the vehicle or its auction. It opens the app if that is installed. */
 export function vehicleShareUrl({ id, slug, type, auction }: ShareableVehicle, auctionId?: string): string {
   const sharedAuctionId = auctionId || (type === 'AUCTION' && auction?.id);
   if (sharedAuctionId)

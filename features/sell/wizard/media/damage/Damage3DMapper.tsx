@@ -62,7 +62,7 @@ export function Damage3DMapper() {
   );
 }
 
-/** Also shows a pin for the report that is still open. */
+/** Also shows the report that is still open, if its position on the model is known. */
 function DamageModel() {
   const report = useSellWizard().getStore(createDamageReportStore);
   const entry = useStore(report, (state) => state.entry);

@@ -18,8 +18,8 @@ interface DamageReportState {
   editingRecord: DamageEntry | null;
   photoUploading: boolean;
   /**
-   * Whether the photo upload has failed. The seller must then retry it, or choose to continue without the
-   * photo.
+   * Whether the photo upload has failed. Before saving the report, the seller must then retry the upload, or
+   * choose to continue without that photo.
    */
   photoFailed: boolean;
   manualPickerOpen: boolean;

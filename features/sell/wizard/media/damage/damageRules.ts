@@ -21,7 +21,7 @@ export function finalizeDamage(
   return {
     ...entry,
     description,
-    // The body type of the 3D model on which `surfacePoint` was tapped.
+    // An earlier `surfacePoint` is only valid on the 3D model for its body type, so keep that type.
     referenceBodyType: previous?.surfacePoint ? previous.referenceBodyType : bodyType,
     ...(coords && entry.zone === previous?.zone && { coords }),
     ...(originalType && !hasNewText && { originalType }),
