@@ -80,7 +80,7 @@ const config: ExpoConfig = {
         category: ['BROWSABLE', 'DEFAULT'],
         data: websiteHosts.flatMap((host) => [
           ...linkedPaths.map((pathPrefix) => ({ scheme: 'https', host, pathPrefix })),
-          // An exact path, because of the pages below it only `/dashboard/service/jobs` opens in the app.
+          // `pathPrefix` would also match links that the app can't open, such as `/dashboard/service/settings`.
           { scheme: 'https', host, path: '/dashboard/service' },
         ]),
       },

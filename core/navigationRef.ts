@@ -26,7 +26,7 @@ export function toRouteTarget(name: string, params?: object): RouteTarget {
     : { name: name as RouteTarget['name'], params };
 }
 
-/** Routes outside the main stack. */
+/** Routes that the main stack doesn't have. */
 const OUTER_ROUTES = [
   'Main',
   'Auth',
@@ -40,7 +40,7 @@ const OUTER_ROUTES = [
   'PostSignupOnboarding',
 ];
 
-/** Returns the current screen, or null if it's outside the main stack or navigation isn't ready. */
+/** Returns the current screen, or null if the main stack has no such screen or navigation isn't ready. */
 export function getCurrentTarget(): RouteTarget | null {
   try {
     const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;

@@ -48,8 +48,8 @@ export function useNow(step = SECOND): number {
 }
 
 /**
- * Returns the latest of `moments` that has passed, or 0. Rules that only compare the current time with these moments
- * can use this value instead. Unlike `useNow`, it only renders the component when one of them passes.
+ * Returns the latest of `moments` that has passed, or 0. It can replace `now` in rules that only check `now >= moment`
+ * or `now < moment` for these moments. Unlike `useNow`, it only renders the component when one of them passes.
  */
 export function useLatestPassedTime(moments: number[]): number {
   const isFocused = useIsFocused();

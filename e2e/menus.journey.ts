@@ -5,7 +5,7 @@ async function pressKeys({ page }: Visitor, ...keys: string[]) {
   for (const key of keys) await page.keyboard.press(key);
 }
 
-/** Opens a menu by keyboard, closes it with Escape, and opens it again. Checks where the focus is each time. */
+/** Opens a menu by keyboard, closes it with Escape, and opens it again. Checks the focus after the first two steps. */
 async function openByKeyboard(visitor: Visitor, button: string, menu: string, first: string) {
   const dialog = visitor.page.getByRole('dialog', { name: menu });
   await visitor.control(button).focus();

@@ -6,8 +6,8 @@ const getCurrentScreenKey = () =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
 
 /**
- * Creates a conversation and opens it, unless the user has moved to another screen in the meantime. Run it with
- * `useAction`, which shows errors.
+ * Opens a conversation, and creates it if there is none. If the user moves to another screen in the meantime, the
+ * conversation doesn't open. Run this with `useAction`, which shows errors.
  */
 export async function openChat(createRoom: () => Promise<ChatRoom>): Promise<void> {
   const initialScreenKey = getCurrentScreenKey();

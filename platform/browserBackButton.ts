@@ -1,6 +1,7 @@
 /**
  * Makes the browser's Back button call `close` instead of leaving the page, for example while a dialog is open. Returns
- * an unsubscribe function. Has no effect on phones: on Android, `BackHandler` and `Modal` handle the Back button.
+ * an unsubscribe function. Has no effect in browsers without the Navigation API, or on phones: on Android,
+ * `BackHandler` and `Modal` handle the Back button.
  */
 export function closeOnBrowserBack(_close: () => void): () => void {
   return () => {};

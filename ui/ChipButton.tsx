@@ -14,7 +14,7 @@ interface ChipButtonProps extends Omit<ComponentProps<typeof Pressable>, 'childr
   isChosen?: boolean;
 }
 
-/** A single chip. For a whole row, use `Chips` or `ChoiceChips`. */
+/** A single chip. For tabs, use `Chips`. For radio buttons and checkboxes, use `ChoiceChips`. */
 export function ChipButton({ label, icon, dot, isChosen = false, ...pressableProps }: ChipButtonProps) {
   const textColor = isChosen ? Colors.onAccent : Colors.textPrimary;
   return (

@@ -18,7 +18,7 @@ interface DateTimeFieldProps {
   labelStyle?: FieldLabelProps['style'];
   value: Date | null;
   onChange: (value: Date | null) => void;
-  /** Lets users clear the value. */
+  /** Whether to show a button that clears the value. Browsers may let users clear it anyway. */
   optional?: boolean;
   placeholder?: string;
   error?: string | null;

@@ -18,7 +18,7 @@ export const FramedImage = ({
   onError,
 }: FramedImageProps) => (
   <Image
-    // Clears the previous picture when a list reuses the view for another one.
+    // Removes the previous picture as soon as `uri` changes. By default, it stays until the new one has loaded.
     recyclingKey={uri}
     source={{ uri }}
     // Sets an empty `alt` text in browsers. Without it, screen readers may read out the URL.

@@ -16,15 +16,15 @@ type IconProps = {
   isFilled?: boolean;
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
-  /** For screen readers. Without a label, the icon is decoration. */
+  /** For screen readers. Required with `onPress`. Without a label, other icons are decoration. */
   'aria-label'?: string;
   accessibilityElementsHidden?: boolean;
   importantForAccessibility?: 'auto' | 'yes' | 'no' | 'no-hide-descendants';
 };
 
 /**
- * Returns the glyph for an icon name. "-outline" and "-sharp" have no effect, unless the whole name is an alias. An
- * unknown name returns "circle".
+ * Looks up an icon name in `iconAliases`, then in `glyphs` without "-outline" or "-sharp" at its end. Returns "circle"
+ * if neither contains it.
  */
 export function getGlyphName(name: string): GlyphName {
   if (Object.hasOwn(iconAliases, name)) return iconAliases[name as keyof typeof iconAliases];

@@ -73,7 +73,7 @@ test('a modal inside another one closes with it, and before it', () => {
     for (const { onShow } of getModals()) onShow();
   });
   screen.rerender(renderModals(false));
-  // A slow phone needs more time to close the inner modal.
+  // On a slow phone, the inner modal may still be closing after a second.
   act(() => jest.advanceTimersByTime(1000));
   expect(getModals().map(({ visible }) => visible)).toEqual([true, false]);
   act(() => getModals()[1]?.onDismiss());

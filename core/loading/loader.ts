@@ -57,7 +57,7 @@ export function createLoader<T>(): Loader<T> {
   let loaded: { key: string; data: T } | undefined;
   let optimisticUpdates: OptimisticUpdate<T>[] = [];
   let queuedWork: (() => Promise<void>) | undefined;
-  /** Callers of a superseded load wait for this one instead. */
+  /** Callers of a superseded load also wait for this one. */
   let latestLoad = Promise.resolve();
 
   const getCurrentData = () => (loaded?.key === options.key ? loaded.data : undefined);

@@ -104,7 +104,8 @@ export const supabase = { auth: new AuthClient(clientOptions) };
 
 /**
  * Uses PKCE: another Android app could register for the redirect URL and read the code in it, but the code only works
- * in this app. Emailed links contain the session itself, because they may be opened on another device.
+ * in this app. After an emailed link, the redirect URL contains the session itself, because the link may be opened on
+ * another device.
  */
 export async function getProviderSignInUrl(provider: 'google' | 'apple', redirectTo: string) {
   // A running sign-out would delete the PKCE verifier, without which the code doesn't work.

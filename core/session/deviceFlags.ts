@@ -2,7 +2,7 @@ import { deviceStorage } from '@/platform/deviceStorage';
 import { secureStorage } from '@/platform/secureStorage';
 import type { KeyValueStore } from '@/platform/storage';
 
-/** A flag that survives a restart. If the storage fails, it counts as not set. */
+/** A flag that is stored on the device. If it can't be read, it counts as not set. */
 const createFlag = (key: string, storage: KeyValueStore) => ({
   isSet: async () => (await storage.getItem(key).catch(() => null)) === '1',
   set: () => storage.setItem(key, '1').catch(() => {}),

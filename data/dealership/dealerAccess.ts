@@ -40,8 +40,8 @@ interface AccessState {
   /** Why `access` is missing. */
   error?: string;
   /**
-   * Whether to request the missing `access` again: after a failed request, or after the first denial to a user who had
-   * access.
+   * Whether to request the missing `access` again: after an error that isn't a denial, or after the first denial to a
+   * user who had access.
    */
   needsRetry?: boolean;
   request?: Promise<DealerAccess>;

@@ -6,7 +6,7 @@ interface HistoryCheckPayment {
   openedAt: number;
   /** The registration to check. The listing's own may change later. */
   vrm?: string | null;
-  /** Whether the checkout page has reported success. */
+  /** Whether the checkout page or the payment sheet has reported success. */
   isPaid: boolean;
 }
 

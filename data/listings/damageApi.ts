@@ -11,7 +11,7 @@ export interface SurfacePoint {
   fz: number;
 }
 
-/** A position on one of the 2D diagrams, in percent. */
+/** A position on a 2D diagram of the vehicle, in percent. The app sends it, but shows no such diagram. */
 export interface DiagramPosition {
   x: number;
   y: number;

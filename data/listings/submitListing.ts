@@ -17,7 +17,7 @@ export interface SubmissionResult {
   state:
     | 'live'
     | 'inReview'
-    /** The first request failed, so no payment was started. */
+    /** The first request failed, and no fee is known to be paid. */
     | 'failed'
     /** The server hasn't confirmed the submission. */
     | 'unconfirmed'
@@ -67,7 +67,7 @@ export async function submitListing(
     result = await requestPublish(id);
   } catch (error) {
     if (isSessionEndedError(error)) throw error;
-    return { state: 'failed', error };
+    return { state: isFeePaid ? 'paidNotSubmitted' : 'failed', error };
   }
   const state = getSubmissionState(result);
   if (state) return { state };

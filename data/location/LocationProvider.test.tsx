@@ -15,7 +15,7 @@ function Reader() {
   return null;
 }
 
-/** Starts the app without a session. */
+/** Simulates a start of the app without a session. */
 async function open() {
   useAuthStore.setState(useAuthStore.getInitialState());
   const app = render(

@@ -37,7 +37,10 @@ const Context = createContext<LocationContext>({
   clear: async () => {},
 });
 
-/** Returns the user's postcode and its coordinates, which are stored on the device. */
+/**
+ * Returns the postcode from which distances are measured, and its coordinates. They are stored on the device, not in
+ * the user's profile.
+ */
 export const useLocation = () => useContext(Context);
 
 export function LocationProvider({ children }: PropsWithChildren) {
@@ -45,7 +48,7 @@ export function LocationProvider({ children }: PropsWithChildren) {
   // Stays the same after an expired session. The open screen stays too, and may filter by distance.
   const userId = useAuthStore((state) => selectCurrentUserId(state) ?? state.redirectOwner ?? undefined);
   const [loading, setLoading] = useState(true);
-  /** Incremented at each change, so that the result of an earlier lookup can be ignored. */
+  /** Incremented by `setPostcode`, so that the result of an earlier lookup can be ignored. */
   const latestChange = useRef(0);
   /** Writes run one after another, so that the latest location is stored last. */
   const [writeQueue] = useState(createQueue);

@@ -29,7 +29,7 @@ export async function createSaleCancellation({
 
 /**
  * Returns the cancellation requests for sales and purchases of the user or their dealership. With `scope`, returns only
- * those for purchases. Without it, administrators get all requests.
+ * those for purchases. Without it, administrators get all requests. Staff only get what their permissions allow.
  */
 export const getMySaleCancellations = async (scope?: 'purchase-history'): Promise<SaleCancellation[]> =>
   (await send<SaleCancellation[]>('GET', `/sale-cancellations/mine${scope ? `?scope=${scope}` : ''}`)) ?? [];

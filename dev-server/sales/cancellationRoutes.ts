@@ -112,8 +112,8 @@ function requireValidEvidence(reason: CancellationReason, files: UploadedFile[])
 }
 
 /**
- * Whether an administrator must decide even if the reason needs no evidence: the other side has no account or has
- * closed it, the sale has progressed too far, or a service for the vehicle is paid for.
+ * Whether an administrator must decide even if the reason needs no evidence: the other side's account is unknown or
+ * closed, the sale has progressed too far, or a service for the vehicle is paid for.
  */
 const needsReview = (state: ServerState, { auction, sale }: Deal, request: SaleCancellation) =>
   accountsIn(state).get(otherSideOf(request) ?? '')?.deletedAt !== null ||

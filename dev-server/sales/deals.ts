@@ -12,7 +12,7 @@ import { cancelSale, findCurrentSale, isRetail, type Sale, salesIn } from './rec
 /** A vehicle that is sold, or for which an offer has been accepted. */
 export type Deal = {
   listing: Listing;
-  /** Null if the buyer has no account. */
+  /** Null if the buyer has no account, or if the server doesn't know which one it is. */
   buyerId: string | null;
   sale?: Sale;
   auction?: Auction;

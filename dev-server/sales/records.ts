@@ -31,7 +31,7 @@ export type Sale = {
    * example by an auction or by the buyer.
    */
   recordedBy: string | null;
-  /** Null for a buyer without an account. */
+  /** Null if the buyer has no account, or if the server doesn't know which one it is. */
   buyerId: string | null;
   buyerName: string | null;
   buyerPostcode: string | null;

@@ -43,8 +43,8 @@ const createVideo = (state: ServerState): Evidence[0] => {
 };
 
 /**
- * Adds an inspection that the buyer has paid for. Because of it, an administrator must decide on the
- * cancellation.
+ * Adds an inspection that the buyer has paid for, so that `CancellationCard` shows its note about linked
+ * services.
  */
 function addInspection(
   state: ServerState,

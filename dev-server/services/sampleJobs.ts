@@ -377,7 +377,7 @@ function planOfFaultyPurchase(state: ServerState): JobPlan[] {
 export function seedServiceJobs(state: ServerState): void {
   const random = createSeededRandom(47);
   const owners = [...providersIn(state).keys()];
-  // Leaves out the provider who hasn't signed the partner agreement.
+  // Leaves out the accounts `unsigned` and `rival`, which can't take jobs.
   const providers = [owners[0], owners[1], owners[3], owners[4]];
   const { people } = tradersIn(state);
   for (const plan of [...plans, ...planOfFaultyPurchase(state), ...jobPlansFromTables]) {

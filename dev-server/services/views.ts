@@ -71,8 +71,8 @@ export function customerJobView(state: ServerState, job: ServiceJob) {
 }
 
 /**
- * Providers only see their own quote. The chosen provider also sees the customer's contact details once the
- * service is paid for.
+ * Providers only see their own quote. While `isPaidFor` is true, the chosen provider also sees the customer's
+ * contact details.
  */
 export function providerJobView(state: ServerState, user: Account, job: ServiceJob) {
   const provider = getOrCreateOwnProvider(state, user);

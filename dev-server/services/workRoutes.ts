@@ -77,7 +77,7 @@ export const serviceWork: Router = {
       anyone,
       { paid: optional(text()) },
       ({ state, user, params, query, request }) => {
-        // The checkout redirects browsers to this URL, which is a page on the real website.
+        // After the checkout, the phone's browser opens this URL, which is a page on the real website.
         if (/text\/html/.test(request.headers.accept ?? '')) return returnPage(query.paid === '1');
         if (!user) return throwHttpError(401, 'Sign in to continue.');
         const job = requireFound(getUpToDateJobs(state).get(params.id), 'This service job');

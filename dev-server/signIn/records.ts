@@ -29,7 +29,8 @@ type SignInCode = { loginId: string; challenge: string | null; expiresAt: number
 
 const TOKEN_SECONDS = 3600;
 /**
- * Two browser tabs may use the same refresh token at once. A token that is used again later counts as stolen.
+ * `auth-js` sends the same refresh token again if the response was lost. A token that is used again after this time
+ * counts as stolen.
  */
 const REUSE_GRACE_MS = 10_000;
 

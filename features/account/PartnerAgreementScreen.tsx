@@ -53,7 +53,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
     if (isSettled) notifyAccepted();
   }, [isSettled]);
 
-  // The dealership's owner may have signed on another device.
+  // The agreement may have been signed on another device, for example by the dealership's owner.
   useOnAppForeground(() => {
     if (onAccepted && !signing.busy) void load.reload();
   });

@@ -33,7 +33,10 @@ const shoppingPattern =
 const otherTopicPattern =
   /\b(?:auctions?|bids?|bidding|listings?|upload|payout|refund|dealer account|service|fees?|verification|support)\b/i;
 
-/** Quick replies are about finding a car, so they're hidden if the user's last question was about something else. */
+/**
+ * Quick replies are about finding a car, so they're hidden after other questions. Questions without a word from
+ * `shoppingPattern`, such as "Diesel cars", hide them too.
+ */
 export function shouldShowQuickReplies(entries: readonly AiChatEntry[]): boolean {
   const lastQuestion = entries.findLast(({ isUser }) => isUser)?.text;
   return (

@@ -56,7 +56,7 @@ export function SellerDashboardScreen() {
   const { totalViews, soldListings, totalRevenue, offersReceived } = stats.data ?? {};
   const [latestListing] = latest.data ?? [];
   // `getLatestListings` returns no sold vehicles.
-  const isNew = mayManageInventory && latest.data?.length === 0 && !soldListings;
+  const isNew = mayManageInventory && latest.data?.length === 0 && stats.data !== undefined && !soldListings;
   const openListings = () => navigation.navigate('SellerListings');
   const openWizard = () => navigation.navigate('SellCarFlow');
 

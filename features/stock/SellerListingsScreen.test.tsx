@@ -12,6 +12,7 @@ import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import '@/ui/BottomSheetContent';
 import { useAuthStore } from '@/core/session/authStore';
 import { MyCarsScreen } from './MyCarsScreen';
+import { SellerDashboardScreen } from './SellerDashboardScreen';
 import { SellerListingsScreen } from './SellerListingsScreen';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
@@ -231,4 +232,13 @@ test('staff without the permission can only view the listings', async () => {
   render(<SellerListingsScreen />);
   await screen.findByRole('tab', { name: /^ALL \(/ });
   expect(screen.queryByRole('button', { name: /^(Add listing|Bulk import|Actions for .*)$/ })).toBeNull();
+});
+
+test('the dashboard doesn’t ask sellers for their first listing if their sales can’t be loaded', async () => {
+  await useAuthStore.getState().login('newseller@velostra.test', 'velostra');
+  devServer.faults.set({ failPaths: '/listings/stats' });
+  render(<SellerDashboardScreen />);
+  await screen.findByText('Some of your dashboard could not be loaded.');
+  await waitFor(() => expect(screen.queryByLabelText('Loading')).toBeNull());
+  expect(screen.queryByText('No listings yet')).toBeNull();
 });

@@ -15,7 +15,7 @@ type AppModules = typeof import('@/core/session/authStore') &
 /** Signs a user in to a separate instance of the app, without its screens. */
 export async function openPhone(email: string) {
   const app = {} as AppModules;
-  // Importing the modules replaces `URL` with Expo's version.
+  // Importing the modules again replaces `URL` with another copy of Expo's class.
   const { fetch, URL } = globalThis;
   jest.isolateModules(() => {
     Object.assign(require('@/core/settings').settings, settings);

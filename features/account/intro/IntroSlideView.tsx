@@ -78,7 +78,7 @@ export function IntroSlideView({
         onLayout={({ nativeEvent }) => setTextTop(nativeEvent.layout.y)}
         style={[styles.textArea, { bottom, maxHeight: height - bottom - topMargin }, textStyle]}
       >
-        {/* Large text may not fit on a small phone. `tabIndex` lets the keyboard scroll it. */}
+        {/* Large text may not fit on a small phone. In browsers, `tabIndex` lets the keyboard scroll it. */}
         <ScrollView tabIndex={isCurrent ? 0 : -1} contentContainerStyle={styles.text}>
           <AppText kind="caption" style={styles.eyebrow}>
             {slide.eyebrow}

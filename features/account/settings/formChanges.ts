@@ -1,6 +1,6 @@
 import type { AccountForm } from './accountForm';
 
-/** Changes since the account was loaded. */
+/** The user's changes to the loaded form. */
 interface FormChanges {
   /** Saved by this page. */
   saved: Partial<AccountForm>;

@@ -26,7 +26,8 @@ export function useAccountTypeSwitch() {
       await elevateAccount(newRole);
       if (newRole === 'DEALER') return continueAsDealer({ name: 'PartnerDashboard' });
       const { setPostLoginRedirect, initializeAuth } = useAuthStore.getState();
-      // Discard the redirect to the partner dashboard, which personal accounts don't have.
+      // While the partner agreement is shown, a redirect to a dealer page may still be pending. Discard it, because
+      // the account is now personal.
       setPostLoginRedirect(null);
       await initializeAuth();
       // If the profile couldn't be reloaded, the app still has the old account type: ask the user to try

@@ -13,7 +13,7 @@ import { Pressable } from '@/ui/Pressable';
 
 interface LedgerPageProps<T, Filter> {
   title: string;
-  /** Shown below the title while the total loads. */
+  /** Shown below the title during the first load. */
   loadingText: string;
   formatTotal: (total: number) => string;
   pages: NumberedPages<T, Filter>;

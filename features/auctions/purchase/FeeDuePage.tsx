@@ -23,7 +23,7 @@ interface FeeDuePageProps {
   win: Win;
   deadline: string | null | undefined;
   payment: FeePayment;
-  /** Missing unless `mayManageOffers` is set. */
+  /** For dealership members, missing until the permission `MANAGE_OFFERS` is confirmed. */
   onCancelSale?: () => void;
 }
 

@@ -15,7 +15,7 @@ import { VehiclePhoto } from './VehiclePhoto';
 
 interface FeePaidPageProps {
   win: Win;
-  /** Missing unless `mayManageOffers` is set. */
+  /** For dealership members, missing until the permission `MANAGE_OFFERS` is confirmed. */
   onCancelSale?: () => void;
 }
 

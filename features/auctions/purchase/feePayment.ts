@@ -81,7 +81,7 @@ async function resolvePaymentConflict(
   return Date.parse(buyerFeeDeadlineAt ?? '') > serverNow() ? 'pending' : null;
 }
 
-/** Also finds a colleague's request. */
+/** Also finds requests to cancel the sale by a colleague or the seller. */
 async function hasOpenCancellation({ auctionId }: WonLot): Promise<boolean> {
   const [auction, requests] = await Promise.all([
     getAuction(auctionId),

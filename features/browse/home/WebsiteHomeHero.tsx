@@ -47,7 +47,7 @@ export function WebsiteHomeHero({ visible = true, firstImages }: WebsiteHomeHero
       <View style={column}>
         <AppText
           kind="pageTitle"
-          // The title's size already depends on the window's width.
+          // The title's font size is at least 40 points, so it's readable without the system's font scaling.
           maxFontSizeMultiplier={1}
           style={[styles.title, { fontSize: title, lineHeight: title * 0.99, letterSpacing: title * -0.055 }]}
         >

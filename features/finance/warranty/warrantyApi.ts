@@ -31,7 +31,7 @@ export interface WarrantyListing {
   model?: string | null;
   engineSize?: number | string | null;
   fuelType?: string | null;
-  /** `null` for a listing in an auction. */
+  /** `null` for auction listings, even after the auction. */
   price: number | string | null;
 }
 

@@ -79,7 +79,7 @@ const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
   },
 ];
 
-/** Leaves out missing facts and empty sections. */
+/** Leaves out empty sections and missing facts. Some missing facts are shown as "Not disclosed" instead. */
 export const getSpecSections = (vehicle: CarListing, withExtras: boolean) =>
   VEHICLE_SPEC_SECTIONS.flatMap(({ title, isExtra, rows }) => {
     if (isExtra && !withExtras) return [];

@@ -17,7 +17,7 @@ import { BuyItNowCard } from './BuyItNowCard';
 import { OwnBids } from './OwnBids';
 
 interface AuctionSectionsProps {
-  /** From the route's parameters. */
+  /** The route's parameter. `live.auction.listing` is newer, but may be missing. */
   listing: ListingParam;
   live: LiveAuction;
   /** The 3D damage report only loads after the user has scrolled. */

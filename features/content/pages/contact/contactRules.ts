@@ -23,9 +23,7 @@ export function contactMessageError(contactMessage: ContactMessage): string | nu
   return isEmail(contactMessage.email) ? null : 'Enter a valid email address.';
 }
 
-/**
- * A field's `maxLength` may cut an emoji in half. `encodeURIComponent` would throw on the remaining half, so remove it.
- */
+/** If an emoji was cut in half, `encodeURIComponent` would throw on its first half, so remove that. */
 const encode = (text: string) => encodeURIComponent(text.replace(/[\uD800-\uDBFF](?![\uDC00-\uDFFF])/g, ''));
 
 export function contactMailtoUrl({ name, email, subject, message }: ContactMessage): string {

@@ -8,7 +8,7 @@ interface FieldRowProps {
   children: ReactNode;
 }
 
-/** Aligns the inputs, even if a label takes two lines. */
+/** Aligns the fields at their bottom edges, because a label may take two lines. */
 export const FieldRow = ({ wide = false, children }: FieldRowProps) => (
   <SideBySide minWidth={wide ? 132 : 112} style={styles.row}>
     {children}

@@ -12,8 +12,8 @@ export interface SellField<Value> {
   /** Converts a value from a lookup, draft or listing, which may spell it differently. */
   parse: (input: unknown, form: SellForm) => Value;
   /**
-   * Set if the answer depends on the registration. With "fills", a registration lookup can also fill in this
-   * field. See `getRegistrationDefaults`.
+   * Set if the answer depends on the registration: a change of the registration can clear it. With "fills", a
+   * registration lookup can also fill it in.
    */
   registration?: 'fills' | 'clears';
   /** Reads the field from a draft. By default, a draft contains it under the field's name. */

@@ -305,6 +305,11 @@ test('doesn’t charge the fee again while its payment is being confirmed', asyn
   // The server may not know of the payment yet.
   paymentsIn(devServer.state).clear();
   expect(await publishListing(wizard)).toMatchObject(pendingOutcome);
+  devServer.faults.set({ failPaths: '/publish$', status: 409 });
+  expect(await publishListing(wizard)).toMatchObject({
+    title: 'Payment received — listing not submitted',
+    message: expect.stringMatching(/not be charged twice/),
+  });
   expect(mockPresentPaymentSheet).toHaveBeenCalledTimes(1);
 });
 

@@ -22,7 +22,7 @@ interface VehicleCardProps {
   onPress: (listingId: string) => void;
   /** By default, the card fills the available width. */
   width?: number;
-  /** With a lower photo, and without location, distance and fuel type. */
+  /** Reduces the photo's height, and hides the location, distance and fuel type. */
   compact?: boolean;
 }
 

@@ -12,7 +12,10 @@ export interface ShareableVehicle {
   auction?: { id: string } | null;
 }
 
-/** Returns the website's URL for the vehicle or its auction. It opens the app if that is installed. */
+/**
+ * Returns the website's URL for the vehicle or its auction. If the app is installed, it opens `/auctions` and
+ * `/buy-cars` URLs, but not `/vehicle` URLs.
+ */
 export function vehicleShareUrl({ id, slug, type, auction }: ShareableVehicle, auctionId?: string): string {
   const sharedAuctionId = auctionId || (type === 'AUCTION' && auction?.id);
   if (sharedAuctionId)
