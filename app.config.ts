@@ -27,8 +27,8 @@ if (!URL.canParse(website)) throw new Error('EXPO_PUBLIC_WEBSITE_BASE_URL is mal
 const websiteHost = new URL(website).hostname;
 const websiteHosts = [...new Set([websiteHost, websiteHost.replace(/^www\./, '')])];
 
-// The path prefixes of the pages with `ownScreen` or `handlesDeepLinks` in navigation/links/websitePages.ts. On
-// Android, links to other paths open in the browser.
+// The path prefixes of the pages with `ownScreen` or `handlesDeepLinks` in navigation/links/websitePages.ts, except for
+// `/dashboard/service`, which `intentFilters` adds. On Android, links to any other page open in the browser.
 const linkedPaths = [
   '/auctions',
   '/auth/accept-invite',

@@ -1,4 +1,4 @@
-/** `FontFamily` in `ui/tokens.ts` refers to fonts by these names. `scripts/makeFonts.mts` creates the files. */
+/** `FontFamily` in `ui/tokens.ts` can refer to fonts by these names. `scripts/makeFonts.mts` creates the files. */
 export const appFonts = {
   Inter_400Regular: require('@/assets/fonts/Inter_400Regular.ttf'),
   Inter_500Medium: require('@/assets/fonts/Inter_500Medium.ttf'),

@@ -1,6 +1,6 @@
 /**
  * Keeps only the digits and a leading plus, so that a phone number can't contain service codes such as "*#06#". Leaves
- * out the "(0)" in a number that begins with a plus.
+ * out the "(0)" in a number with a leading plus.
  */
 export function telUrl(phone: string): string {
   const isInternational = /^\D*\+/.test(phone);
@@ -8,7 +8,7 @@ export function telUrl(phone: string): string {
   return `tel:${isInternational ? '+' : ''}${digits}`;
 }
 
-/** Encoded, so that the address can't add a subject or more recipients. */
+/** Encoded, so that an address with a "?" can't add fields such as a subject. */
 export const mailtoUrl = (email: string): string =>
   `mailto:${encodeURIComponent(email).replaceAll('%40', '@')}`;
 

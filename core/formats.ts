@@ -76,7 +76,7 @@ const toDate = (time: DateInput): Date | null => {
 
 /**
  * Returns a function that formats times in UK time, whatever the phone's time zone is. Creating an
- * `Intl.DateTimeFormat` is slow, so it's only created when the function is first called.
+ * `Intl.DateTimeFormat` is slow, so it's only created when the function first formats a time.
  */
 export function createDateFormatter(options: Intl.DateTimeFormatOptions) {
   let formatter: Intl.DateTimeFormat | undefined;
@@ -217,6 +217,6 @@ export function parseAmount(input: string): number | null {
 /** Whether the input is a date that exists, such as "2028-02-29". */
 export function isIsoDate(input: string): boolean {
   const start = /^\d{4}-\d\d-\d\d$/.test(input) ? Date.parse(`${input}T00:00:00Z`) : Number.NaN;
-  // Some JavaScript engines parse 31 February as 3 March.
+  // Some JavaScript engines parse 31 February as a day in March.
   return !Number.isNaN(start) && new Date(start).toISOString().startsWith(input);
 }

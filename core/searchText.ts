@@ -20,7 +20,7 @@ export function vehicleMatchesSearch(
   const matchesText = (text: string | undefined) => {
     const paddedText = ` ${text?.toLowerCase() ?? ''} `;
     // In a search with several words, a single digit must be a whole word. Otherwise, the "2" of "2 Series" would match
-    // every year.
+    // "2019".
     const startsWord = (word: string) => paddedText.includes(/^\d$/.test(word) ? ` ${word} ` : ` ${word}`);
     return paddedText.includes(query) || query.split(/\s+/).every(startsWord);
   };

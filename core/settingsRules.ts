@@ -1,6 +1,6 @@
 /**
  * The settings of a release build, explained in `.env.example`. Without EXPO_PUBLIC_RELEASE=1, `settings` contains
- * those for the dev server instead. `metro.config.js` also loads this file, so it must not import anything.
+ * those for the dev server instead. `metro.config.js` loads this file too, so it must run in Node.js.
  */
 export const envSettings = {
   API_BASE_URL: process.env.EXPO_PUBLIC_API_BASE_URL,
@@ -76,7 +76,7 @@ const rules: Partial<Record<keyof AppSettings, (value: string) => boolean>> = {
   PREFERRED_SOURCES_URL: isHttps,
 };
 
-/** Returns a message that lists all missing and malformed settings, or null. */
+/** Returns a message that lists the missing and malformed settings in `values`, or null. */
 export function findSettingsError(values: Partial<AppSettings> = envSettings): string | null {
   const names = Object.keys(envSettings) as (keyof AppSettings)[];
   const errors = names.flatMap((name) => {

@@ -39,8 +39,8 @@ function subscribe(listener: () => void) {
 const subscribeToNothing = () => () => {};
 
 /**
- * Returns the server's time, updated every second or every `step` milliseconds while the screen is shown. Use it in the
- * small component that shows the time, not in a list: each update renders the component again.
+ * Returns the server's time, updated every second or every `step` milliseconds while the screen is shown. Each update
+ * renders the component again, so a component that renders a list needs a long `step`.
  */
 export function useNow(step = SECOND): number {
   const isFocused = useIsFocused();

@@ -1,5 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
+import { waitFor } from '@testing-library/react-native';
 import type { Socket } from 'socket.io-client';
+import * as authClient from '@/core/session/authClient';
 import { useAuthStore } from '@/core/session/authStore';
 import type { DevServer } from '@/dev-server/devServer';
 import { loginByEmail } from '@/dev-server/signIn/records';
@@ -73,4 +75,15 @@ test('disconnects at once when the device is offline, and reconnects when it is 
   const reconnected = waitForEvent(socket, 'connect');
   reportConnectivity?.({ isConnected: true, isInternetReachable: true } as never);
   await reconnected;
+});
+
+test('tries again if the session can’t be renewed at the moment', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  jest.spyOn(authClient, 'getAccessToken').mockResolvedValueOnce(null);
+  const timers = jest.spyOn(globalThis, 'setTimeout');
+  const connected = connect('/chat');
+  const findRetry = () => timers.mock.calls.find(([, delay]) => delay === 60_000)?.[0] as () => void;
+  await waitFor(() => expect(findRetry()).toBeDefined());
+  findRetry()();
+  expect((await connected).connected).toBe(true);
 });

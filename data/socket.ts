@@ -6,7 +6,7 @@ import { settings } from '@/core/settings';
 type SocketNamespace = '/chat' | '/notifications' | '/auctions';
 
 const RECONNECT_INTERVAL = 60_000;
-/** `socket.io-client` opens one connection for `/chat` and `/notifications`, so give both the same options. */
+/** `/chat` and `/notifications` may share one connection of `socket.io-client`, so give both the same options. */
 const reconnectOptions = {
   '/chat': { reconnectionAttempts: 5 },
   '/notifications': { reconnectionAttempts: 5 },
@@ -54,15 +54,12 @@ export function connectSocket(name: SocketNamespace, addListeners: (socket: Sock
   async function open() {
     const token = await getAccessToken();
     if (!isActive) return;
-    if (!token) {
-      console.warn('No token available for WebSocket connection');
-      return;
-    }
+    if (!token) throw new Error('No token available for WebSocket connection');
     // Load the library only now, because guests don't need it.
     const { io } = await import('socket.io-client');
     if (!isActive) return;
     const socket = io(settings.API_BASE_URL + name, {
-      // Called before each attempt, since the token may have been refreshed.
+      // Called each time before the socket joins the namespace, since the token may have been refreshed.
       auth: async (send) => {
         const newToken = await getAccessToken();
         send(newToken ? { token: newToken } : {});
@@ -80,8 +77,9 @@ export function connectSocket(name: SocketNamespace, addListeners: (socket: Sock
   }
 
   function start() {
-    // `import()` fails in a browser that is offline, so try again later.
-    open().catch(() => {
+    // `import()` fails in a browser that is offline, and the token may not be renewable at the moment. Try again later.
+    open().catch((error) => {
+      console.warn('The socket could not be opened:', error);
       const timer = setTimeout(start, RECONNECT_INTERVAL);
       close = () => clearTimeout(timer);
     });

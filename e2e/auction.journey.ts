@@ -4,7 +4,7 @@ import { accountIdOf } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
-/** Removes the bids of the private seller's auction, and lets it end in just under three minutes. */
+/** Removes the bids of one of the private seller's auctions, and lets it end in just under three minutes. */
 function prepareEndingAuction(devServer: DevServer): Auction {
   const { state } = devServer;
   const sellerId = accountIdOf(devServer, 'seller@velostra.test');

@@ -79,7 +79,7 @@ test('a private user becomes a verified dealer and bids in an auction, without a
     await hannah.press('Stock', 'tab');
     await hannah.sees('No vehicles found');
     await hannah.press('Auctions', 'tab');
-    // The first auctions may end at any moment.
+    // The first auction ends a few minutes after the dev server has started.
     await hannah
       .control(/^BID NOW/i)
       .nth(3)

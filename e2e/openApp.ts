@@ -11,7 +11,7 @@ export type OpenAppOptions = {
   as?: SampleName;
   /** Shows the introduction, as on the first visit. */
   firstTime?: boolean;
-  /** Lets the guided tour and notifications about unsold vehicles open by themselves, as for a new user. */
+  /** Lets the guided tour and notifications about unsold vehicles open by themselves. */
   withTour?: boolean;
   path?: string;
   theme?: 'light' | 'dark' | 'system';
@@ -36,7 +36,7 @@ async function signIn(devServer: DevServer, name: SampleName) {
   };
 }
 
-/** Marks notifications about unsold vehicles as read. The app would show them in a dialog over the first page. */
+/** Marks notifications about unsold vehicles as read. The app would show them in a dialog over the dealer dashboard. */
 function markUnsoldNotificationsRead({ state }: DevServer, userId: string): void {
   for (const notification of notificationsOf(state, userId)) {
     if (notification.type === 'AUCTION_ENDED_NO_SALE') notification.isRead = true;

@@ -19,8 +19,8 @@ type ScreenIds = {
 };
 
 /**
- * Functions that return the id of the record that a screen shows. Opening the current screen for another id adds a
- * second copy on top. Screens that aren't in this list only get the new params.
+ * Functions that return an id for what a screen shows, such as a record. Opening the current screen for another id adds
+ * a second copy on top. Screens that aren't in this list only get the new params.
  */
 const screenIds: ScreenIds = {
   LiveAuctionDetailed: ({ listing }) => listing?.auctionId,

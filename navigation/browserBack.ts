@@ -5,10 +5,10 @@ type AnyState = NavigationState | PartialState<NavigationState>;
 const findMainRoute = (state: AnyState | undefined) => state?.routes.find(({ name }) => name === 'Main');
 
 /**
- * React Navigation keeps the navigation state of each entry in the browser's history, and restores it with a `RESET`
- * action when the user goes back. This would reopen screens that have since been removed from below the current one,
- * such as a submitted form. In that case, this router only closes the current screen. If the state belongs to another
- * session, or was lost in a reload, it opens the tabs.
+ * For each entry in the browser's history, React Navigation keeps the navigation state in memory. When the user goes
+ * back, it restores that state with a `RESET` action. This would reopen screens that have since been removed from below
+ * the current one, such as a submitted form. In that case, this router only closes the current screen. If the state
+ * belongs to another session, or was lost in a reload, this router opens the tabs.
  */
 export const withBrowserBack = <State extends NavigationState, Action extends NavigationAction>(
   router: Router<State, Action>,

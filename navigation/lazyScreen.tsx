@@ -72,7 +72,7 @@ const lazyScreens = new Map<ScreenName, ScreenComponent>();
 
 /**
  * Returns a component that loads the screen when it first renders. Caches it, because a new component at each render
- * would remount the screen.
+ * would remount the screen. So only the first call for a screen determines its `Layout`.
  */
 export function lazyScreen<Props extends object>(name: ScreenName, Layout = Page): ComponentType<Props> {
   const screen: ScreenComponent =

@@ -3,7 +3,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
 import { closeOnBrowserBack } from '@/platform/browserBackButton';
 
-/** Handles the Back button of Android and browsers instead of the navigator, while the screen is focused. */
+/**
+ * While the screen is focused, handles the Back button instead of the navigator: on Android, and in browsers with the
+ * Navigation API.
+ */
 export function useBackPress(onBack: () => void): void {
   const isFocused = useIsFocused();
   const handlePress = useEffectEvent(onBack);

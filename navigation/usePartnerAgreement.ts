@@ -22,7 +22,7 @@ export function usePartnerAgreement(userId: string | undefined) {
   }, [userId]);
 
   return {
-    /** `undefined` while loading. */
+    /** `undefined` while loading or without `userId`. Also `false` if the status couldn't be loaded. */
     hasAgreed: status?.userId === userId ? status?.isSettled : undefined,
     accept: () => setStatus({ userId, isSettled: true }),
   };

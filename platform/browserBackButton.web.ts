@@ -17,8 +17,8 @@ function watchHistory(browserNavigation: Navigation) {
     userStep = entry ? { entry, page: getPageId() } : undefined;
   });
 
-  // Runs before React Navigation's `popstate` listener. Hides two kinds of steps from it: those that are undone because
-  // a layer is open, and those between two history entries of one page.
+  // Runs before React Navigation's `popstate` listener. Hides these steps from it: those that are undone because a
+  // layer is open, those that undo them, and those between two history entries of one page.
   const handlePopState = (event: PopStateEvent) => {
     if (!userStep) {
       if (returnKey) event.stopImmediatePropagation();
@@ -49,7 +49,8 @@ function addEntryToFirstPage(browserNavigation: Navigation) {
   if (!previousEntry?.sameDocument) history.pushState(history.state, '');
 }
 
-// Browsers from before 2026 may lack the Navigation API. There, the Back button changes the page behind the layer.
+// Browsers from before 2026 may lack the Navigation API. There, the Back button changes the page behind the layer,
+// or leaves the app.
 const browserNavigation = window.navigation as Navigation | undefined;
 if (browserNavigation) watchHistory(browserNavigation);
 

@@ -2,7 +2,7 @@ import { handleURLCallback } from '@stripe/stripe-react-native';
 import { Linking } from 'react-native';
 import { PAYMENT_PATH, parseAppUrl } from './appUrl';
 
-/** After a bank has checked a payment, it redirects to `PAYMENT_PATH`. On iOS, the payment sheet needs that URL. */
+/** On iOS, a bank redirects to `PAYMENT_PATH` after it has checked a payment, and the payment sheet needs that URL. */
 function handleUrl(url: string, listener: (url: string) => void) {
   if (parseAppUrl(url) === PAYMENT_PATH) void handleURLCallback(url).catch(() => {});
   else listener(url);

@@ -3,7 +3,7 @@ import type * as phone from './sessionDetailsStorage';
 /** `secureStorage` already stores the tokens in `sessionStorage` under `key`. */
 const toStorageKey = (key: string) => `${key}.details`;
 
-// Each tab has its own session, so `storage` can't be used: all tabs share it.
+// Tabs can have different sessions, so `storage` can't be used: all tabs share it.
 export const sessionDetailsStorage: typeof phone.sessionDetailsStorage = {
   getItem: async (key) => sessionStorage.getItem(toStorageKey(key)),
   setItem: async (key, value) => sessionStorage.setItem(toStorageKey(key), value),

@@ -10,7 +10,7 @@ const fonts: Record<string, [name: string, weights: string[]]> = {
   'jetbrains-mono': ['JetBrainsMono', ['400Regular', '700Bold', '800ExtraBold']],
 };
 
-/** Latin letters with accents, then punctuation, currencies, arrows and other signs. */
+/** ASCII and accented Latin letters, then punctuation, currencies, arrows and other signs. */
 const signs = [
   '20-7E,A0-17F,192,218-21B,2C6-2DD,1E80-1E85,1E9E,1EF2-1EF3',
   '2010-2026,2030,2032-2033,2039-203A,2044,2070-208E,20A0-20BF,2116,2122',

@@ -25,7 +25,7 @@ interface ActionSheetProps {
   onClose: () => void;
 }
 
-/** For a choice of several actions. A dialog isn't enough: on Android, it can't have more than three buttons. */
+/** For a choice of actions. Unlike a dialog on Android, it can have more than three buttons. */
 export function ActionSheet({
   visible,
   title,

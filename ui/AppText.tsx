@@ -87,7 +87,7 @@ const kinds = StyleSheet.create({
   fact: { fontFamily: FontFamily.medium, fontSize: Type.caption, lineHeight: 16, color: Colors.textMuted },
   /** For labels in small capitals, for example above a field or title. */
   caption: { ...TextPresets.eyebrow, letterSpacing: 1, lineHeight: 14, color: Colors.textMuted },
-  /** Use it only once in a view, and `figure` for other amounts. */
+  /** For the main figure of a card or page. */
   price: { ...TextPresets.monoPrice, lineHeight: 32, color: Colors.textPrimary },
   figure: { ...TextPresets.monoFigure, lineHeight: 20, color: Colors.textPrimary },
   tableFigure: {

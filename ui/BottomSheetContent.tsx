@@ -36,11 +36,11 @@ export interface BottomSheetContentProps {
   fillHeight?: boolean;
   /** Wraps the children in a `FormScrollView`, with gaps between them. */
   scroll?: boolean;
-  /** Buttons, pinned below the content. If `scroll` is set and there is little height, they scroll with the content. */
+  /** For example buttons. Pinned below the content, but part of it if `scroll` is set and there is little height. */
   footer?: ReactNode;
 }
 
-/** The minimum height above the keyboard at which the footer is pinned, at font scale 1. */
+/** With less height above the keyboard, the footer of a sheet with `scroll` isn't pinned. At font scale 1. */
 const MIN_HEIGHT_FOR_FOOTER = 420;
 
 export function BottomSheetContent({

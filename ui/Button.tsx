@@ -10,12 +10,12 @@ import { FontFamily, Radius, Type } from './tokens';
 type ButtonProps = {
   label?: string;
   onPress?: () => void;
-  /** "good" is for accepting or completing something. */
+  /** "good" is green, for example for accepting or publishing something. */
   variant?: 'primary' | 'outline' | 'dark' | 'good' | 'ghost';
   size?: 'sm' | 'default' | 'lg';
   loading?: boolean;
   disabled?: boolean;
-  /** By default, an icon name is drawn before the label, in a matching colour. An element is placed after the label. */
+  /** By default, an icon name is drawn before the label, and an element after it. Only names get a matching colour. */
   icon?: IconName | ReactElement;
   iconPosition?: 'left' | 'right';
   fullWidth?: boolean;

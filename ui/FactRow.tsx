@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    // On phones, wrapped lines are aligned to the top by default.
+    // By default, React Native aligns wrapped lines to the top.
     alignContent: 'center',
     justifyContent: 'space-between',
     columnGap: 16,

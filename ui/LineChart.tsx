@@ -17,7 +17,7 @@ interface LineChartProps {
   format?: (value: number) => string;
   height?: number;
   color?: string;
-  /** Fills the area below the line. */
+  /** Fills the area between the line and zero. */
   filled?: boolean;
 }
 

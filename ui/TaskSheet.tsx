@@ -72,7 +72,7 @@ export function TaskSheet({
 
 interface TaskStepProps {
   children: ReactNode;
-  /** Buttons, pinned below the scrolling content. */
+  /** For example buttons. Pinned below the scrolling content. */
   footer?: ReactNode;
 }
 

@@ -104,7 +104,10 @@ export function TextField({
   );
 }
 
-/** Single-line fields without autofill have no auto-correction by default. It would change names and codes. */
+/**
+ * By default, single-line fields without `autoComplete` or `textContentType` have no auto-correction. It could change
+ * names and codes.
+ */
 const allowsAutoCorrect = ({ multiline, autoComplete, textContentType }: TextInputProps) =>
   multiline || autoComplete !== undefined || textContentType !== undefined;
 

@@ -1,8 +1,8 @@
 import { Colors } from './colors';
 
 /**
- * Returns the opaque colour that a transparent tint has on a card. Use it for boxes outside of cards, where the page's
- * blue background would turn a warm tint grey.
+ * Returns the opaque colour that a transparent tint has on a card, or on another background passed as `card`. On the
+ * page's blue background, a transparent warm tint would look grey.
  */
 export function cardTint(tint: string, card: string = Colors.bgCard): string {
   const [red = 0, green = 0, blue = 0, opacity = 1] = tint.match(/[\d.]+/g)?.map(Number) ?? [];

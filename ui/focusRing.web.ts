@@ -38,8 +38,8 @@ function clickOnKey(event: KeyboardEvent) {
 // In the capture phase, because React Native for Web stops the propagation of Enter on pressable elements.
 document.addEventListener('keydown', clickOnKey, { capture: true });
 
-// A busy button is disabled, and browsers then remove its focus: Tab would start again at the top of the page. Focus
-// the button when it is enabled again and no dialog is open, unless the user has moved the focus.
+// Browsers may remove the focus of a button that is disabled, for example while it is busy. Focus the button when it is
+// enabled again and no dialog is open, unless the user has moved the focus.
 let buttonToRefocus: HTMLButtonElement | null = null;
 const isInDialog = (element: EventTarget | null) =>
   element instanceof Element && element.closest('dialog') !== null;

@@ -2,8 +2,8 @@ import { createContext, useContext, useLayoutEffect, useRef, useState } from 're
 import type * as shared from './modalQueue';
 
 /**
- * The time after which an unmounted modal counts as closed, because it doesn't call `onDismiss`. Longer than the
- * closing animation.
+ * The time after which a modal that was unmounted, or that iOS didn't show, counts as closed. Neither calls
+ * `onDismiss`. Longer than the closing animation.
  */
 const REMOVAL_MS = 800;
 /**

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-/** The width of a large tablet. In wider windows, pages are a column in the middle. */
+/** The width of a large tablet. In wider windows, most pages are a column in the middle. */
 export const MAX_PAGE_WIDTH = 1024;
 
 /** `FormScrollView` has this style. Add it to what is pinned above or below a page. */

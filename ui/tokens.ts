@@ -1,6 +1,6 @@
 import type { TextStyle, ViewStyle } from 'react-native';
 
-/** The names of the fonts that the app registers at startup. */
+/** Names of fonts that the app registers at startup. */
 export const FontFamily = {
   regular: 'Inter_400Regular',
   medium: 'Inter_500Medium',

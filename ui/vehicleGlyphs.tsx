@@ -1,7 +1,7 @@
 import type { LucideProps } from 'lucide-react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 
-/** Vehicle body types in the style of Lucide, which has no icons for them. */
+/** Vehicle body types in the style of Lucide, which has no icons for most of them. */
 const createVehicleGlyph =
   (...paths: string[]) =>
   ({ size = 24, color, ...rest }: LucideProps) => (

@@ -15,15 +15,15 @@ import { promiseTry } from './promiseTry';
 
 interface ActionOptions {
   /**
-   * Shows errors in a dialog with this title, usually the title of the screen. If a write request gets no response, the
-   * title is "Connection problem".
+   * Shows errors in a dialog with this title, usually the title of the screen. If the connection fails during an action
+   * that sends a write request, the title is "Connection problem".
    */
   title?: string;
   /** Called with the error message if there is no `title`, usually to show a toast. */
   onError?: (message: string) => void;
   /**
-   * Called after every action, even a failed one, to reload the screen's data. With `reload`, the error message for a
-   * write request without a response says that the action may have succeeded.
+   * Called after every action, even a failed one, to reload the screen's data. With `reload`, if the connection fails
+   * during an action that sends a write request, the error message says that the action may have succeeded.
    */
   reload?: () => unknown;
   fallbackMessage?: string;

@@ -26,8 +26,8 @@ export interface PageActions {
 }
 
 /**
- * Runs the actions of a page or section one at a time, and keeps the last result. For a single action, or one for each
- * row of a list, use `useAction`.
+ * Runs the actions of a page or section one at a time. Unlike `useAction`, also keeps the success message of the last
+ * action.
  */
 export function usePageActions(reload?: () => Promise<void>): PageActions {
   const action = useAction();

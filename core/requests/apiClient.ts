@@ -20,7 +20,7 @@ export interface ApiEnvelope<T> {
   success: boolean;
   data: T;
   pagination?: Pagination;
-  /** Some endpoints return `meta` instead of `pagination`. */
+  /** The API may return `meta` instead of `pagination`. */
   meta?: Pagination;
 }
 
@@ -91,12 +91,12 @@ const MISSING_SEGMENT = '\0';
 
 /** Encodes an id or slug as one segment of a path. `apiClient` rejects a path with an invalid id. */
 export function pathSegment(id: string): string {
-  // `fetch` resolves dot segments even if they are encoded, which would lead to another endpoint.
+  // `fetch` may resolve dot segments even if they are encoded, which would lead to another endpoint.
   return !id || id === '.' || id === '..' ? MISSING_SEGMENT : encodeURIComponent(id);
 }
 
 let writeRequestCount = 0;
-/** The number of requests sent so far with a method other than GET, apart from heartbeats. */
+/** The number of requests other than GET that `apiClient` has sent so far, apart from heartbeats. */
 export const getWriteRequestCount = () => writeRequestCount;
 
 const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions): Promise<Response> =>

@@ -2,7 +2,7 @@ import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { settings } from '@/core/settings';
 import { watchBrowserConnection } from '@/platform/browserConnection';
 
-// Online means that the API can be reached, not only that the device has a network connection.
+// Offline means that the device has no network connection, or that the API can't be reached.
 NetInfo.configure({
   useNativeReachability: false,
   reachabilityUrl: `${settings.API_BASE_URL}/health`,

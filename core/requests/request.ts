@@ -46,7 +46,7 @@ export async function send<T = void>(
   return response?.data ?? undefined;
 }
 
-/** Loads a list with a single request. For a list with pages, use `requestPage`. */
+/** Loads a list with a single request. For a list with page numbers, use `requestPage` or `requestNumberedPage`. */
 export async function requestList<T>(path: string): Promise<T[]> {
   const data = await send<unknown>('GET', path);
   if (!Array.isArray(data)) throw new ApiError('INVALID_API_RESPONSE');
@@ -60,7 +60,7 @@ interface Page<T> {
   totalPages?: number;
 }
 
-/** Some endpoints return `totalPages`, others only `total`. */
+/** The API may leave out `totalPages`. */
 const getPageCount = (
   { total = 0, totalPages }: Pick<Page<unknown>, 'total' | 'totalPages'>,
   limit: number,

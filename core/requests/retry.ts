@@ -1,6 +1,9 @@
 import { ApiError, isSessionEndedError } from './apiClient';
 
-/** Whether the server has rejected the request or the session has ended. After other errors, it may have succeeded. */
+/**
+ * Whether the server has rejected the request or the session has ended. After other errors, the request may have
+ * succeeded.
+ */
 export const isRefusal = (error: unknown): boolean =>
   isSessionEndedError(error) ||
   (error instanceof ApiError && error.status !== undefined && error.status >= 400 && error.status < 500);

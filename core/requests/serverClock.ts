@@ -3,7 +3,7 @@ let minOffset = Number.NEGATIVE_INFINITY;
 let maxOffset = Number.POSITIVE_INFINITY;
 let offset = 0;
 
-/** Use this instead of `Date.now()` for deadlines, because the device's clock may be wrong. */
+/** Use this instead of `Date.now()` for deadlines that the API sets, because the device's clock may be wrong. */
 export const serverNow = (): number => Date.now() + offset;
 
 /**
@@ -16,7 +16,7 @@ export function syncServerClock({ headers }: Pick<Response, 'headers'>, sentAt: 
   const serverTime = Date.parse(headers.get('date') ?? '');
   const lowest = serverTime - Date.now();
   const highest = serverTime + 1000 - sentAt;
-  // The Date header is missing, or the device's clock was changed during the request.
+  // The Date header is missing, or the device's clock was set back during the request.
   if (!(lowest <= highest)) return;
   // After a change of the device's clock, the limits from earlier responses are wrong.
   const isSameClock = lowest <= maxOffset && highest >= minOffset;

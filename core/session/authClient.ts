@@ -124,7 +124,10 @@ export async function takeStoredToken(): Promise<string | null> {
   return (session?.access_token as string | undefined) ?? null;
 }
 
-/** Returns the current session or null. Throws if its token has expired and can't be renewed at the moment. */
+/**
+ * Returns the current session or null. Throws if reading it takes too long, or if its token has expired and can't be
+ * renewed at the moment.
+ */
 export async function getSession(): Promise<Session | null> {
   const { data, error } = await withTimeout(SESSION_READ_TIMEOUT, supabase.auth.getSession());
   if (error && isAuthRetryableFetchError(error)) throw error;

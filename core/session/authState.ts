@@ -17,8 +17,8 @@ export interface AuthState {
   /** Whether the attempt to restore the session at startup has finished. */
   authInitialized: boolean;
   /**
-   * Whether `initializeAuth` has failed for another reason than an ended session. The app tries again while the user is
-   * signed out.
+   * Whether `initializeAuth` has failed for another reason than an ended session. The app tries again while no user is
+   * signed in.
    */
   isRestoreDue: boolean;
   /** The screen to open after the next sign-in. */

@@ -11,8 +11,9 @@
  * logout                 all but initializeAuth                  signed out
  * forceLogout            all but initializeAuth                  signed out; the same user can sign in and continue
  *
- * `endRecovery` does nothing outside a password reset, and `forceLogout` nothing if no user is signed in. After
- * `endRecovery` and `logout`, `initializeAuth` does nothing for 15 seconds, or until the next sign-in.
+ * `endRecovery` does nothing outside a password reset, and `forceLogout` nothing if no user is signed in. A password
+ * reset that has begun continues after `forceLogout`. After `endRecovery` and `logout`, `initializeAuth` does nothing
+ * for 15 seconds, or until the next sign-in.
  */
 
 import type { User } from '@supabase/auth-js';
@@ -150,7 +151,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     await withTimeout(FORCED_SIGN_OUT_WAIT, sessionEnd).catch(() => {});
     await clearSessionStores(false);
     if (!isNewest()) return;
-    // A reset link may have opened its form meanwhile.
+    // A reset link may have opened its form before this sign-out. Keep the form open.
     const { isRecovering } = get();
     set({ ...signedOutState, isRecovering, postLoginRedirect, redirectOwner: userId ?? null });
   }
@@ -319,5 +320,5 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
 
 setAuthRedirectHandler(() => void useAuthStore.getState().forceLogout());
 
-/** For code outside components. Components use `useAuthStore(selectCurrentUserId)`. */
+/** For event handlers and code outside components. To render, components use `useAuthStore(selectCurrentUserId)`. */
 export const getCurrentUserId = () => selectCurrentUserId(useAuthStore.getState());

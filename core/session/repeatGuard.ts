@@ -1,6 +1,6 @@
 import { secureStorage } from '@/platform/secureStorage';
 
-/** Only the hash of a sign-in link is stored, because the link contains tokens. */
+/** Only the hash of a sign-in link is stored, because the link may contain tokens. */
 function hashText(text: string): string {
   let high = 0xdeadbeef;
   let low = 0x41c6ce57;
@@ -13,8 +13,8 @@ function hashText(text: string): string {
 }
 
 /**
- * Remembers the last link or notification tap, so that it's only handled once. The one that launched the app is
- * reported again after each JavaScript reload.
+ * Remembers the last link or notification tap, so that it's only handled once. On phones, the one that launched
+ * the app is reported again after each JavaScript reload.
  */
 export function createRepeatGuard(key: string) {
   let last: Promise<string | null> | undefined;

@@ -64,7 +64,7 @@ function readTokenClaims(token: string): { sub?: string; email?: string } {
 
 /**
  * Anyone can send a sign-in link, so the app asks before a link replaces the signed-in account, or signs in a guest who
- * hasn't requested it. A guest's code needs no question, because it only works on the device that requested it.
+ * hasn't requested one. A guest's code needs no question, because it only works on the device that requested it.
  */
 async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boolean> {
   // A running sign-out may not have deleted the session yet.
@@ -123,7 +123,7 @@ export async function handleSignInLink(url: string): Promise<void> {
   if (await repeatGuard.isRepeat(url)) return;
   await restoreRedirect();
   if (link.error) {
-    // Anyone can send a link with any error message, so only show it if the link was requested.
+    // Anyone can send a link with any error message, so only show it if the user has requested a link recently.
     const message = (await wasLinkRequested()) ? link.error : 'This link doesn’t work any more.';
     await alert({ title: 'Sign-in link problem', message });
     repeatGuard.allowAgain();

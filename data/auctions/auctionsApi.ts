@@ -61,7 +61,7 @@ export interface Auction {
   endTime: string;
   createdAt?: string;
   startingBid: Amount;
-  /** Sent to all users, since the minimum first bid depends on it. Show it only to the seller. */
+  /** Sent to all users, since the minimum first bid depends on it. Don't show it to buyers. */
   reservePrice: Amount;
   minIncrement: Amount;
   buyItNowPrice?: Amount | null;

@@ -10,7 +10,7 @@ export function formatBuyerFeeRemaining(deadline: string | null | undefined, now
   const left = Date.parse(deadline ?? '') - now;
   if (Number.isNaN(left)) return null;
   if (left <= 0) return 'Deadline reached — refresh your auction status';
-  // Round up to full seconds first, like the countdown on the payment page.
+  // Round up to full seconds first, like the countdown in `PaymentTimer`.
   const minutes = Math.floor((Math.ceil(left / 1000) * 1000) / MINUTE);
   return `${Math.floor(minutes / 60)}h ${String(minutes % 60).padStart(2, '0')}m left`;
 }

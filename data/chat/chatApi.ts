@@ -152,7 +152,7 @@ interface SignedUploadTarget {
   token: string;
 }
 
-/** The first step of sending a photo, before `uploadToSignedStorage` and `sendChatAttachment`. */
+/** Prepares the upload of a photo. Then call `uploadToSignedStorage` and `sendChatAttachment`. */
 export const createChatAttachmentUpload = (
   roomId: string,
   { name, type: mime, size }: { name: string; type: string; size: number },

@@ -24,7 +24,7 @@ export interface ChatState {
   rooms: ChatRoom[];
   onlineUserIds: ReadonlySet<string>;
   isConnected: boolean;
-  /** True until the user's first load has ended, and during every `refreshRooms`. */
+  /** True before the user's first load, and while the latest `refreshRooms` is running. */
   isLoading: boolean;
   /** Set when the latest load fails, and cleared when one succeeds. Rooms from earlier loads stay in `rooms`. */
   error: string | null;
@@ -173,7 +173,7 @@ export function createChatStore() {
     }
   }
 
-  /** Reloads the rooms in the background. Any number of calls during a load cause only one further load. */
+  /** Reloads the rooms in the background. Any number of calls during such a reload cause only one further reload. */
   async function refreshSilently() {
     isOutdated = true;
     if (isRefreshing) return;
@@ -217,7 +217,7 @@ export function createChatStore() {
     newSocket.on('user:typing', typingEvents.emit);
     newSocket.on('messages:read', (receipt) => {
       readEvents.emit(receipt);
-      // The user may have read the messages on another device.
+      // The user has read messages on this or another device. Reload `unreadCount`.
       if (receipt.readBy === getCurrentUserId()) void refreshSilently();
     });
     newSocket.on('error', (details) => console.error('Mobile chat socket error:', details));
@@ -226,7 +226,7 @@ export function createChatStore() {
   return {
     store,
 
-    /** Keeps the socket open until the returned function is called. */
+    /** Opens the socket. The returned function closes it. */
     connect() {
       const close = connectSocket('/chat', handleSocket);
       return () => {

@@ -19,7 +19,7 @@ export async function deliverMessage(
     return await sendMessage(roomId, content, clientMessageId);
   } catch (error) {
     if (!(error instanceof ChatSendError && UNCONFIRMED_CODES.includes(error.code))) throw error;
-    // If another user has signed in meanwhile, REST would send the message in their name.
+    // If another user has signed in meanwhile, the REST request would use their session.
     if (getCurrentUserId() !== senderId) throw error;
   }
   return sendChatMessage(roomId, content, clientMessageId);

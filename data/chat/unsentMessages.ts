@@ -30,8 +30,8 @@ export async function saveUnsentMessages(roomId: string, messages: ChatMessage[]
 }
 
 registerSessionStore(async (isSigningOut) => {
-  // After an expired session, keep the messages: the user can sign in again and retry them. `createOutbox` ignores the
-  // messages of other users.
+  // Keep the messages after an expired session, for example: the user can sign in again and retry them. `createOutbox`
+  // ignores the messages of other users.
   if (!isSigningOut) return;
   cache = undefined;
   await storage.removeItem(KEY);

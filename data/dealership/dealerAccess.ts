@@ -139,7 +139,7 @@ export interface UseDealerAccessResult {
   /** Whether to call `refresh` again, because `access` is missing but the server may still grant it. */
   needsRetry: boolean;
   hasPermission: (permission: DealerPermission) => boolean;
-  /** Loads the permissions again if the cache has expired. `force` ignores the cache. */
+  /** Loads the permissions, unless they are still cached. `force` ignores the cache. */
   refresh: (force?: boolean) => Promise<void>;
 }
 

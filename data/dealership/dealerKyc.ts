@@ -109,7 +109,7 @@ export function getKycFieldRequirement(
 export interface KycDocument {
   field: KycDocumentField;
   label: string;
-  /** "image" is a photo from the library, "pdf" a PDF or picture file. */
+  /** "image" stands for a photo, "pdf" for a PDF or picture file. */
   kind: 'image' | 'pdf';
 }
 

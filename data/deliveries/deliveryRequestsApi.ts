@@ -67,7 +67,7 @@ async function updateDeliveryRequest(id: string, action: 'accept' | 'decline' | 
   return updated && parseDeliveryRequest(updated);
 }
 
-// For the seller of a pending request
+// For the seller, while the request is pending
 export const acceptDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'accept');
 export const declineDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'decline');
 

@@ -36,7 +36,7 @@ export function isReportReady(summary: HpiSummary | null | undefined): boolean {
   return summary.format === 'LEGACY' || Boolean(summary.report) || summary.hasPdf === true;
 }
 
-/** `unknown` if the user is a guest, or if the server hasn't said yet whether there is a report. */
+/** `unknown` means that the user is a guest, or that the server hasn't said yet whether there is a report. */
 export type HistoryStage = 'unknown' | 'none' | 'confirming' | 'preparing' | 'clear' | 'adverse';
 
 export function getHistoryStage(summary: HpiSummary | null | undefined, isPaid: boolean): HistoryStage {

@@ -20,7 +20,7 @@ export interface DiagramPosition {
 
 export interface DamageRecord {
   id: string;
-  /** The id of a damage zone, or an area that the seller has typed. */
+  /** The id or another name of a damage zone, or an area that the seller has typed. */
   part: string;
   /** Such as "SCRATCH", or "SCRATCH - Near the handle". */
   type: string;
@@ -28,7 +28,7 @@ export interface DamageRecord {
   coords: DiagramPosition & {
     /** Set if the damage was marked on the 3D model. */
     surfacePoint?: SurfacePoint | null;
-    /** The body type of that 3D model. */
+    /** The body type whose 3D model `surfacePoint` belongs to. May also be set without a `surfacePoint`. */
     referenceBodyType?: string | null;
   };
   imageUrl: string | null;

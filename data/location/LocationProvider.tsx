@@ -48,7 +48,7 @@ export function LocationProvider({ children }: PropsWithChildren) {
   // Stays the same after an expired session. The open screen stays too, and may filter by distance.
   const userId = useAuthStore((state) => selectCurrentUserId(state) ?? state.redirectOwner ?? undefined);
   const [loading, setLoading] = useState(true);
-  /** Incremented by `setPostcode`, so that the result of an earlier lookup can be ignored. */
+  /** Incremented to ignore the results of earlier lookups, and of `loadLocation`. */
   const latestChange = useRef(0);
   /** Writes run one after another, so that the latest location is stored last. */
   const [writeQueue] = useState(createQueue);

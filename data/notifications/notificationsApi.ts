@@ -1,7 +1,7 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { requestPage, send } from '@/core/requests/request';
 
-/** The types that the app knows. The server may send others. */
+/** Incomplete: the server also sends other types. */
 export type NotificationType =
   | 'ACCOUNT_WELCOME'
   | 'OUTBID'

@@ -32,7 +32,7 @@ export interface Offer {
   amount: number;
   sellerCounterAmount: number | null;
   buyerCounterAmount: number | null;
-  /** The price on which both sides have agreed. */
+  /** The agreed price, or the one that the seller has recorded for the sale. */
   finalAmount: number | null;
   counterAttemptsSeller: number;
   counterAttemptsBuyer: number;

@@ -18,7 +18,10 @@ type CheckoutProps = {
   title?: string;
   /** Label of a close button that replaces the title and the close icon. */
   closeLabel?: string;
-  /** Whether any page of the website ends the checkout. `onSuccess` then doesn't prove a payment: ask the API. */
+  /**
+   * Whether the checkout also ends on pages for which `isBackOnWebsite` is true. `onSuccess` then doesn't prove a
+   * payment: ask the API.
+   */
   endsOnWebsite?: boolean;
   onSuccess: () => void;
   onCancel?: () => void;

@@ -7,7 +7,7 @@ interface PreparedPayment {
   openSheet: OpenPaymentSheet;
 }
 
-/** Use this instead of `payByCard` to save the transaction's id before the user can pay. */
+/** Creates a payment without opening its sheet, for example to save `transactionId` before the user can pay. */
 export async function prepareCardPayment(request: PaymentRequest): Promise<PreparedPayment> {
   const { transactionId, ...sheet } = await createPaymentSheet(request);
   return { transactionId, openSheet: await preparePaymentSheet({ ...sheet, colours }) };

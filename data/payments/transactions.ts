@@ -16,10 +16,10 @@ export type TransactionType =
 
 export type TransactionStatus = 'PENDING' | 'COMPLETED' | 'FAILED' | 'REFUNDED';
 
-/** A payment to Velostra, or a refund. */
+/** A payment on Velostra, or a refund. */
 export interface Transaction {
   id: string;
-  /** Newer servers may send types that the app doesn't know. */
+  /** The server may also send types that the app doesn't know. */
   type: TransactionType | (string & {});
   status: TransactionStatus;
   /** In pounds. */

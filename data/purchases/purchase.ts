@@ -32,7 +32,7 @@ export interface Purchase {
   offerAccepted?: boolean;
   /** Whether this is an older purchase that wasn't recorded at the time, but matched to an auction later. */
   reconciledPurchase?: boolean;
-  /** Whether the server sent `null` as the price. `purchasePrice` is then 0. */
+  /** Only set with `reconciledPurchase`: whether the server sent `null` as the price. `purchasePrice` is then 0. */
   purchasePriceUnrecorded?: boolean;
 }
 

@@ -189,7 +189,7 @@ export const addInspectionNote = (
   note: Pick<PurchaseInspectionNote, 'kind' | 'part' | 'description'>,
 ) => request<PurchaseInspectionNote>('POST', `${getPurchasePath(saleId)}/inspection-notes`, note);
 
-// Purchases on Retail, also by private buyers
+// Also for private buyers
 
 export const getMyPurchaseSales = async (): Promise<PurchaseSale[]> =>
   (await requestList<PurchaseSale>('/listings/my-purchase-sales')).map(parsePurchaseSale);

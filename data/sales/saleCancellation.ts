@@ -39,6 +39,6 @@ export interface SaleCancellation {
   adminNote?: string | null;
   buyerFeeRefunded: boolean | null;
   sellerBonusRecoveryRequired: boolean | null;
-  /** What the signed-in user may do. */
+  /** For the signed-in user. */
   viewer?: { canRespond: boolean; canWithdraw: boolean; isBuyer: boolean } | null;
 }

@@ -38,7 +38,7 @@ export interface ServiceQuote {
   /** The price of the whole job. */
   amountPence: number;
   message?: string | null;
-  /** Missing if the quote doesn't expire. */
+  /** `null` or missing if the quote doesn't expire. */
   validUntil?: string | null;
   contractor?: Provider | null;
 }
@@ -76,7 +76,7 @@ export interface ServiceJob {
    * "contractor" for the assigned provider, "bidder" for other providers, and another value for the customer.
    */
   viewerRole?: string;
-  /** Missing if the customer wants the service as soon as possible. */
+  /** `null` or missing if the customer hasn't chosen a time. */
   requestedFor?: string | null;
   pickupPostcode?: string | null;
   deliveryPostcode?: string | null;

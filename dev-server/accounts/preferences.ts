@@ -32,7 +32,7 @@ export function getNotificationChannels(
   return { socket, email: socket && settings.email !== false && wantsSaleEmails };
 }
 
-/** Keeps preferences that `changes` doesn't contain, because the app and the website each send only their own. */
+/** Keeps preferences that `changes` doesn't contain, because a request may only contain some of them. */
 export function updatePreferences(state: ServerState, account: Account, changes: Settings): void {
   const { notifications, expoPushToken } = changes;
   if (notifications !== undefined && !isRecord(notifications)) {

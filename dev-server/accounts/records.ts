@@ -38,7 +38,7 @@ export type Account = {
   preferences: Record<string, unknown>;
   createdAt: string;
   deletedAt: string | null;
-  /** Only shown to administrators. The dev server still lets the user sign in. */
+  /** Only shown to administrators. The dev server doesn't check it when the user signs in. */
   lockoutUntil: string | null;
 };
 

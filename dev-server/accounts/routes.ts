@@ -112,8 +112,8 @@ export const accounts: Router = {
       },
     ),
 
-    // The app calls this after a sign-up, when there is no session yet. Because anyone can call it, it only creates
-    // the missing account of a login whose email address is confirmed.
+    // The app calls this after a sign-up, when there may be no session yet. Because anyone can call it, it only
+    // creates the missing account of a login whose email address is confirmed.
     post(
       '/users/sync',
       anyone,

@@ -19,8 +19,8 @@ const bidsOf = (state: ServerState, bidderId: string): PlacedBid[] =>
     .sort((a, b) => b.bid.timestamp.localeCompare(a.bid.timestamp));
 
 /**
- * Returns the highest bid. Once there is a winner, only the winner's bids count: after Buy It Now, another dealer
- * may have bid more.
+ * Returns the highest bid. Once there is a winner, only the winner's bids count: after Buy It Now, the highest bid
+ * may be another dealer's.
  */
 const leadingBid = ({ bids, winnerId }: Auction): Bid | undefined =>
   bids.find(({ bidderId }) => !winnerId || bidderId === winnerId);

@@ -126,7 +126,7 @@ export function cancelOpenAuction(
 }
 
 /**
- * Cancels the auction of a vehicle that has found a buyer on Retail, or declines a bid that the seller could still
+ * Cancels the auction of a vehicle that has found a buyer elsewhere, or declines a bid that the seller could still
  * accept. Throws an error if a live auction has bids.
  */
 export function withdrawFromAuction(state: ServerState, listing: Listing, side: Side): void {

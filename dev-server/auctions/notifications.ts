@@ -113,7 +113,7 @@ export function offerDeclinedNotifications(lot: Lot, bidderId: string): Outgoing
 }
 
 /**
- * Dealerships see this text above "Retail Listing — £1 until sold". If the vehicle already has a draft of a
+ * Dealerships may see this text above "Retail Listing — £1 until sold". If the vehicle already has a draft of a
  * retail listing, the text therefore says that a paid fee still counts.
  */
 const getNextStepText = (state: ServerState, { auction }: Lot): string =>

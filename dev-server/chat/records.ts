@@ -107,8 +107,8 @@ export function fullMemberView(state: ServerState, accountId: string) {
 }
 
 /**
- * Until the buyer fee is paid, `publicSurname` shortens the seller's surname: in conversations about an auction
- * listing, and in those with the winner about the linked Retail listing.
+ * Until the buyer fee is paid, shortens the surname of a seller who doesn't own a dealership: in conversations about
+ * an auction listing, and in those with the winner about the linked Retail listing.
  */
 export function memberView(state: ServerState, { listingId, memberIds }: Room, accountId: string) {
   const member = fullMemberView(state, accountId);
@@ -134,8 +134,9 @@ export function messageView(state: ServerState, room: Room, message: Message, re
 }
 
 /**
- * Returns `false` if a member has left the dealership that they represented in this conversation, or if the
- * service job no longer has this provider. Users who join a dealership can continue their earlier conversations.
+ * Except for support conversations, returns `false` if a member has left the dealership that they represented, or if
+ * the service job no longer has this provider. Users who join a dealership can continue their earlier conversations
+ * about vehicles.
  */
 export function hasCurrentMembers(
   state: ServerState,

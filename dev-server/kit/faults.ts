@@ -1,7 +1,10 @@
 import { setTimeout as wait } from 'node:timers/promises';
 
 type FaultPlan = {
-  /** Delays the handling of requests, except those to `/dev/`. Setting another plan ends the delays. */
+  /**
+   * Delays the acknowledgement of chat messages, and the handling of requests except those to `/dev/`. Setting
+   * another plan ends the current delays.
+   */
   delayMs?: number;
   /**
    * A regular expression. Requests whose "/path" or "METHOD /path" matches it fail with `status` (500 by

@@ -11,7 +11,7 @@ export class HttpError extends Error {
 
 /**
  * Ends the request with an error message, which the app usually shows to the user. Use 401 only for a missing or
- * ended session: if the request had an access token, the app signs the user out.
+ * ended session: this status can make the app sign the user out.
  */
 export function throwHttpError(status: number, message: string, code?: string): never {
   throw new HttpError(status, message, code);

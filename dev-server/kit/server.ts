@@ -88,8 +88,8 @@ export function createHttpServer(state: ServerState, routers: Router[], quiet: b
       const { route, pattern } = entry;
       const token = /^Bearer (.+)$/i.exec(request.headers.authorization ?? '')?.[1] ?? null;
       const session = token ? getSession(state, token) : null;
-      // The hosted services check access tokens themselves, because their client libraries also send a public
-      // key as a token.
+      // The hosted services check access tokens themselves, because some requests to them contain a public key as the
+      // token.
       if (token && !session && !entry.router.toErrorReply)
         throwHttpError(401, 'Your session has ended. Sign in again.');
       const user = session ? getOrCreateAccount(state, session.login) : null;

@@ -29,7 +29,7 @@ export type Lead = {
   nextFollowUpAt: string | null;
   createdAt: string;
   updatedAt: string;
-  /** Time of the last contact between the customer and the seller. */
+  /** Updated by messages about the vehicle, calls and new offers. */
   lastActivityAt: string;
 };
 

@@ -224,7 +224,7 @@ export const listingFields = {
 
 export const createEmptyFields = (): FieldValues => mapFields(({ emptyValue }) => emptyValue);
 
-/** Used for distances if the locations of the listing and its seller are unknown. */
+/** Used if `findPlace` finds neither the listing's location nor the seller's postcode. */
 const CHARING_CROSS = 'WC2N 5DU';
 
 function findLocation(state: ServerState, { location, sellerId }: Listing) {

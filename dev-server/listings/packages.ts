@@ -75,7 +75,7 @@ export function createListingFeePayment(
     amountPence: packagePence[tier],
     description: `${tier.charAt(0)}${tier.slice(1).toLowerCase()} listing: ${listing.title}`,
     listingId: id,
-    // The seller may have submitted the same vehicle from another device.
+    // In the meantime, the seller may have changed the listing, or submitted the same vehicle from another device.
     isDue: () => !isPaid() && !getReviewBlocker(state, listing),
     onPaid() {
       paidPackagesIn(state).set(id, tier);

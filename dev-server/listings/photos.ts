@@ -5,7 +5,7 @@ import type { ServerState } from '../kit/serverState';
 import { isPublicUrl } from '../kit/urls';
 import { lookUpVehicle } from '../vehicleRegister/records';
 
-/** Removes the `#vl-photo=` part, which says how to crop the photo. */
+/** Removes the `#vl-photo=` part, which stores the photo's framing and category. */
 export const withoutFraming = (photo: string): string => photo.trim().replace(/^(.*)#vl-photo=.*$/, '$1');
 
 const isOwnPhoto = (state: ServerState, photo: string) =>
@@ -20,7 +20,7 @@ export function requireUploadedPhotos(state: ServerState, photos: string[]): voi
 
 /**
  * Stands in for copying photos from other websites. Replaces them with sample photos, of the vehicle's body type if
- * there are any.
+ * possible.
  */
 export function copyPhotos(state: ServerState, photos: string[], vrm = ''): string[] {
   const wantedBodyType = lookUpVehicle(state, vrm)?.bodyType;

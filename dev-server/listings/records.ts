@@ -145,8 +145,8 @@ export const listingsIn = defineStore(() => new Map<string, Listing>());
 const removedIn = defineStore(() => new Map<string, Listing>());
 
 /**
- * Deleted listings stay available to `findListingOrRemoved`, for the bids, offers and deliveries that refer
- * to them.
+ * Deleted listings stay available to `findListingOrRemoved`, for records that refer to them, such as bids and
+ * offers.
  */
 export function removeListing(state: ServerState, listing: Listing): void {
   const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');

@@ -20,8 +20,8 @@ export function sellerProfileView(state: ServerState, sellerId: string) {
 }
 
 /**
- * Leaves out a dealership's website and address at auction. `auctionView` adds them for the winner once the
- * buyer fee is paid.
+ * Leaves out a dealership's website and address at auction. `auctionView` adds them for the seller and, once the
+ * buyer fee is paid, for the winner.
  */
 function sellerView(state: ServerState, { sellerId, type }: Listing, isNameVisible: boolean) {
   const account = accountsIn(state).get(sellerId) as Account;

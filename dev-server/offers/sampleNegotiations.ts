@@ -92,7 +92,7 @@ export function seedNegotiations(state: ServerState): void {
     );
   }
 
-  // One accepted offer comes from the sample dealership.
+  // Assign one of the accepted offers to the sample dealership.
   const promised = offers.find(
     ({ status, listingId }) =>
       status === 'ACCEPTED' && traders.has(listingsIn(state).get(listingId)?.sellerId ?? ''),

@@ -37,7 +37,7 @@ test('a payment is listed after the first attempt to pay, and has a receipt once
   ]);
 });
 
-test("a dealership's owner sees the payments of staff, who only see their own", async () => {
+test("a dealership's owner sees the payments of staff, and a sales agent only their own", async () => {
   const auction = (await as('dealer')('/auctions/my/won?page=1&limit=50')).data.data[0];
   const body = { listingId: auction.listing.id, amount: 9.99, type: 'HPI_REPORT', currency: 'gbp' };
   const { data: sheet } = await as('staff')('/payments/intent', { body });

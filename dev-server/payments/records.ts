@@ -26,8 +26,8 @@ export type Payment = {
   accountId: string;
   type: PaymentType;
   /**
-   * OPENED: the user hasn't tried to pay yet. PENDING: the card was charged, but the payment isn't confirmed
-   * yet. FAILED: the card was declined, and the user can try again.
+   * OPENED: no card has been charged or declined yet. PENDING: the card was charged, but the payment isn't
+   * confirmed yet. FAILED: the card was declined, and the user can try again.
    */
   status: 'OPENED' | 'PENDING' | 'COMPLETED' | 'FAILED' | 'REFUNDED';
   amountPence: number;

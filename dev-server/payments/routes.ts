@@ -101,7 +101,7 @@ const redirectFromCheckout = ({ returnTo }: Payment, isPaid: boolean) =>
     returnTo ? returnTo + (isPaid ? '?paid=1' : '') : isPaid ? '/checkout/success' : '/checkout/cancel',
   );
 
-/** In browsers, the app shows this page in an iframe, and can't read its URL because the origins differ. */
+/** In browsers, the app shows pages with this script in an iframe, and can't read their URL: the origins differ. */
 const postUrlToParent = "<script>parent.postMessage({ address: location.href }, '*')</script>";
 
 function checkoutPage({ amountPence, description }: Payment, errorMessage = '') {

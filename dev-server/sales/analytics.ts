@@ -36,8 +36,8 @@ function groupBy<T>(items: T[], getName: (item: T) => string): [name: string, it
 }
 
 /**
- * Returns the change from the previous period in percent, or an empty object if there is nothing to compare
- * with.
+ * Returns an object with the change from the previous period in percent. It is empty if a value is `null` or the
+ * previous one is 0.
  */
 function trend<Name extends string>(name: Name, current: number | null, previous: number | null) {
   const change = current !== null && previous ? toPercent(current - previous, previous) : null;

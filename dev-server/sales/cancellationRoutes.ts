@@ -68,7 +68,8 @@ function requestView(state: ServerState, user: Account, request: SaleCancellatio
       ...file,
       url: createSignedUrl(state, EVIDENCE_BUCKET, path),
     })),
-    // Paid services for the vehicle. If there are any, an administrator must decide on the request.
+    // While the request is open, the services for the vehicle that one side has paid for. If there are any, only an
+    // administrator can approve the request.
     linkedServiceJobs: (isCancellationOpen(request) ? jobsOf(state, request) : []).map(({ id, title }) => ({
       id,
       title,

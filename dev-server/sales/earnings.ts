@@ -21,7 +21,7 @@ export const paidSales = (state: ServerState, sales: Sale[]): Sale[] =>
 
 export const revenueOf = (sales: Sale[]): number => sales.reduce((sum, { price }) => sum + price, 0);
 
-/** A transfer id that starts with "claim:" means that the seller hasn't received the bonus yet. */
+/** A transfer id that starts with "claim:" means that the bonus hasn't been transferred to the payout account yet. */
 export function hasBonus(state: ServerState, sale: Sale): boolean {
   const auction = getSaleAuction(state, sale);
   if (!auction) return sale.bonusReleasedAt !== null;

@@ -210,7 +210,7 @@ export const serviceRequests: Router = {
       }
       if (job.status === 'OPEN') acceptQuote(job, quote);
       const { origin = '' } = request.headers;
-      // Returns to the browser version of the app, or to the website, whose links open the app on phones.
+      // The checkout returns to the browser version of the app or, on phones, to the job's page on the website.
       const returnTo = `${isLocalUrl(origin) ? origin : state.origin}/services/jobs/${job.id}`;
       return { checkoutUrl: checkoutUrl(state, getOrCreateQuotePayment(state, job, quote, returnTo)) };
     }),

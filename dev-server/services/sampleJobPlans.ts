@@ -18,7 +18,7 @@ export type JobPlan = {
   daysSinceRequest: number;
   /** As soon as possible if not set. */
   daysUntilWanted?: number;
-  /** The accepted quote comes first. */
+  /** The accepted quote, if there is one, comes first. */
   quotePlans?: QuotePlan[];
   refundPence?: number;
   jobValues?: Partial<ServiceJob>;

@@ -313,7 +313,7 @@ const vehiclesOf = (random: Random, { car, listingId }: JobPlan): ServiceJob['ve
     };
   });
 
-/** The stages of a job that isn't cancelled, in order. */
+/** The stages from the request to the payout, in order. */
 const jobStages: JobStatus[] = ['OPEN', 'ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED'];
 
 const statusOfPayment = (stage: number) => (stage === 5 ? 'RELEASED' : stage >= 2 ? 'PAID' : 'PENDING');

@@ -124,7 +124,7 @@ export function getWorkBlocker(state: ServerState, user: Account): string | null
   if (ownedDealership(state, provider.ownerId)?.profile.isVerified === false) {
     return 'Your business is not verified yet. Finish its verification to take new jobs.';
   }
-  // With `true`, paused services count as ready: their verification is still valid.
+  // With `true`, the result includes paused services: they need no renewal while their verification is valid.
   if (readyCapabilities(state, provider, true).length === 0) {
     return 'Your service verification is incomplete or has expired. Open Service Setup to renew it.';
   }

@@ -30,7 +30,7 @@ function createDevice(auth: SupabaseClientOptions<'public'>['auth'] = {}) {
   });
 }
 
-/** Returns where the page redirects to, without opening it. */
+/** Returns where the link redirects to, without following the redirect. */
 async function followLink(link: string) {
   const response = await fetch(link, { redirect: 'manual' });
   const location = response.headers.get('location') ?? '';

@@ -11,7 +11,7 @@ const plateFormats = [
 /** Returns only the letters and digits, in capitals: "AB12CDE". */
 export const normalizeVrm = (vrm: string): string => vrm.toUpperCase().replace(/[^A-Z\d]/g, '');
 
-/** Returns "AB12 CDE" for "ab12cde", or null if no UK registration has this format. */
+/** Returns "AB12 CDE" for "ab12cde", or null if the format is unknown. */
 export function formatVrm(vrm: string): string | null {
   const normalized = normalizeVrm(vrm);
   const format = plateFormats.find((one) => one.test(normalized));

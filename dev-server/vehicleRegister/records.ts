@@ -22,7 +22,10 @@ const modelsByEnding: Record<string, Model[]> = {
 
 const colours = ['Silver', 'Grey', 'Black', 'White', 'Blue', 'Red', 'Green', 'Orange'];
 
-/** Returns the same random vehicle each time, with the age that the plate shows. */
+/**
+ * Returns a random vehicle, which only depends on the plate and the date. The vehicle has the age that the plate shows,
+ * if there is one.
+ */
 function createVehicleForPlate(plate: string): Vehicle {
   const plateSeed = createHash('sha256').update(plate).digest().readUInt32BE();
   const issuedAt = plateDate(plate);

@@ -31,7 +31,8 @@ export function VerifyEmailScreen() {
   }
 
   const handleSignedIn = useEffectEvent(restoreSession);
-  // The link in the email signs the user in. The auth store leaves restoring that session to this screen.
+  // The link in the email signs the user in. While the email address is unconfirmed, the auth store's listener ignores
+  // `SIGNED_IN`.
   useEffect(
     () =>
       subscribeDeferredAuthChanges(async (event, session) => {

@@ -16,7 +16,7 @@ import { DecisionActions } from './kit/DecisionActions';
 import { useDecisionActions } from './kit/useDecisions';
 import { useLoadWithSignedUrls } from './kit/useLoadWithSignedUrls';
 
-/** Approving a handover also pays the seller's bonus, if the seller's Stripe account is connected. */
+/** Approving a handover also pays the seller's bonus, if the seller's Stripe account can receive money. */
 export function AdminHandoversScreen() {
   const list = useLoadWithSignedUrls(getPendingHandovers, { fallbackMessage: 'Failed to load handovers' });
   const decisions = useDecisionActions({

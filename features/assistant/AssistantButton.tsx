@@ -24,8 +24,8 @@ interface AssistantButtonProps {
 }
 
 /**
- * Floats above the screen, and is hidden while the keyboard is open. `usePageBottomPadding` leaves space for the button
- * at the end of a page.
+ * Floats above the screen. On Android and iOS, it is hidden while the on-screen keyboard is open.
+ * `usePageBottomPadding` leaves space for the button at the end of a page.
  */
 export function AssistantButton({ greeting, hidesGreeting, onPress }: AssistantButtonProps) {
   const bottom = useAssistantButtonBottom();

@@ -38,7 +38,7 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, overlay 
   // Listen only while the chat is visible: `LayoutAnimation` would also animate the layout of other screens.
   useEffect(() => (visible ? animateWithKeyboard() : undefined), [visible]);
 
-  // With large text or on a small phone, the box uses the full height.
+  // With large text or in a low window, the box uses the full height.
   const isCompact = window.height / window.fontScale < 660;
   const bottomPadding = isCompact ? Math.max(insets.bottom, 12) : buttonBottom + ASSISTANT_BUTTON_SIZE + 12;
   const bottom = keyboardHeight > 0 ? keyboardHeight + 8 : bottomPadding;

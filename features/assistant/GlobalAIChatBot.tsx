@@ -10,7 +10,7 @@ import { useGreeting } from './useGreeting';
 const ROUTES_WITHOUT_ASSISTANT = [
   // The button would cover the bid button.
   'LiveAuctionDetailed',
-  // Conversations with other users.
+  // Conversations, and the lists of them.
   'ChatScreen',
   'Messages',
   'ProviderMessages',

@@ -234,7 +234,7 @@ describe('DealerBuyBidScreen', () => {
 
   const pressTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
 
-  test('each tab shows its section, and a link can open a section again', async () => {
+  test('the tabs show their sections, and a link can open a section again', async () => {
     await openHub('dealer', { initialSection: 'bids' });
     await screen.findByText(/^\d+ active auction bids\.$/);
     pressTab('My auctions');

@@ -24,7 +24,7 @@ export const CarSkeletons = ({ count, photoHeight }: CarSkeletonsProps) => (
 
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  // Several columns on wide screens, like the cards that replace the skeletons.
+  // Several columns on wide screens, like the search results.
   card: { flexGrow: 1, flexBasis: '30%', minWidth: 260 },
   texts: { gap: 12, padding: 16 },
 });

@@ -63,7 +63,7 @@ export function HomeScreen() {
 
 const styles = StyleSheet.create({
   page: { backgroundColor: homeColors.ground },
-  // Home fills the window, unlike other pages.
+  // Home fills the window. By default, `FormScrollView` has a maximum width.
   content: { maxWidth: '100%' },
   refresh: { position: 'absolute', top: 20, right: 20 },
 });

@@ -106,7 +106,7 @@ export function SearchScreen() {
             ) : null}
           </>
         )}
-        // On phones, one card nearly fills the screen, so render only a few at once.
+        // On phones, one card fills most of the screen, so render only a few at once.
         initialNumToRender={3}
         windowSize={5}
         skeleton={<CarSkeletons count={4} photoHeight={220} />}

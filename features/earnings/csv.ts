@@ -1,7 +1,7 @@
 type Cell = string | number | boolean | null | undefined;
 
 // Matches texts that a spreadsheet may run as a formula.
-// biome-ignore lint/suspicious/noControlCharactersInRegex: spreadsheets ignore leading control characters.
+// biome-ignore lint/suspicious/noControlCharactersInRegex: spreadsheets may ignore leading control characters.
 const FORMULA = /^[\x00-\x1f\s]*[=+\-@]|^[\t\r]/;
 
 /** Quotes every text, since it may contain commas, quotes or line breaks. */

@@ -4,10 +4,10 @@ import type { AuctionSaleEntry, SaleEntry } from '@/data/sales/earningsApi';
 export const soldVehicleTitle = ({ listing }: Pick<AuctionSaleEntry, 'listing'>): string =>
   listing?.title || listing?.vrm || 'Vehicle';
 
-/** Used in the earnings of private sellers. */
+/** Used on `EarningsScreen`. */
 export const privateSaleBuyerName = ({ buyer, buyerName }: SaleEntry): string =>
   buyer ? getFullName(buyer) || 'Private buyer' : buyerName || 'Direct buyer';
 
-/** Used in the earnings of dealerships. */
+/** Used on `DealerEarningsScreen`. */
 export const dealerSaleBuyerName = ({ buyer, buyerName }: SaleEntry): string =>
   getFullName(buyer) || buyerName || (buyer ? '' : 'Direct');

@@ -231,7 +231,7 @@ describe('an insurer', () => {
 
   test('can send a quote, or reject a request after a confirmation', async () => {
     const requests = insuranceRequestsIn(app.devServer.state);
-    // Other sample customers have the same names.
+    // Another sample customer has the same name as one of the first two.
     requests.splice(2);
     const [first, second] = requests;
     const nameOf = (request: typeof first) => `${request?.user.firstName} ${request?.user.lastName}`;

@@ -1,8 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { formatCount, formatRating } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { selectCurrentUserId } from '@/core/session/authState';
-import { useAuthStore } from '@/core/session/authStore';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { EmptyState } from '@/ui/EmptyState';
@@ -15,7 +14,7 @@ import { getNameAndInitials } from './sellerTexts';
 
 export function SellerProfileScreen() {
   const { sellerId } = useRoute<RouteProp<MainStackParamList, 'SellerProfile'>>().params;
-  const userId = useAuthStore(selectCurrentUserId);
+  const { actingUserId } = useDealershipPermissions();
   const load = useLoad(() => getSeller(sellerId), { key: sellerId });
   return (
     <ScrollPage title="Seller Profile" load={load}>
@@ -51,8 +50,7 @@ export function SellerProfileScreen() {
             />
             <SellerReviews
               profile={profile}
-              // For dealership staff, their own id also opens the dealership's profile.
-              isOwn={userId === profile.userId || userId === sellerId}
+              isOwn={actingUserId === profile.userId}
               onReviewed={load.reload}
             />
           </>

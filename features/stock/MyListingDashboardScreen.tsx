@@ -26,7 +26,7 @@ export function MyListingDashboardScreen() {
   const { data: listings = [], ...load } = useLoad(fetchAllMyListings, {
     fallbackMessage: 'Could not load your listings. Please retry.',
   });
-  // If this request fails, most figures are calculated from the listings.
+  // Until this request has succeeded, most figures are calculated from the listings.
   const { data: stats } = useLoad(getListingStats);
   const boost = useFeaturedBoost(load.reload);
   const active = listings.filter(({ status }) => status === 'ACTIVE').length;

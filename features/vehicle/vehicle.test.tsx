@@ -152,7 +152,7 @@ describe('VehicleDetailScreen', () => {
     await waitFor(() => expect(screen.queryByRole('button', { name: /^Call / })).toBeNull());
   });
 
-  test('invites no more offers once an offer is refused because the car is sold', async () => {
+  test('invites no more offers once an offer is refused because the sale is pending', async () => {
     await app.open('Login');
     await act(() => useAuthStore.getState().login('buyer@velostra.test', samplePassword));
     const puma = await findListing('Puma');

@@ -3,8 +3,8 @@ import type { UseDealerAccessResult } from '@/data/dealership/dealerAccess';
 import type { DashboardMenuItem } from './roleMenus';
 
 /**
- * Whether a dealership member sees a shortcut. Until the permissions have loaded, only shortcuts that need none are
- * shown.
+ * Whether a dealership member sees a shortcut. While the permissions are loading or couldn't be loaded, only shortcuts
+ * that need none are shown.
  */
 export function isDealerItemShown(
   { id, requiredPermission }: Pick<DashboardMenuItem, 'id' | 'requiredPermission'>,

@@ -7,7 +7,7 @@ import { Colors } from '@/ui/colors';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 
 interface DetailProps {
-  /** The open record, if any: a `BackBar`, a `ScrollView` and maybe a `FooterBar`. */
+  /** The open record, if any. Needs its own `BackBar`. */
   detail: ReactNode;
   /** Called when the user goes back. Should close `detail`. */
   onBack: () => void;

@@ -14,7 +14,7 @@ interface NativePageProps extends HeadingProps {
   children: ReactNode;
 }
 
-/** A scrolling page with a heading. For pages with data from `useLoad`, use `ScrollPage`. */
+/** A scrolling page with a heading. Unlike `ScrollPage`, it has no loading state, error banner or pull to refresh. */
 export function NativePage({ pinnedFooter, ref, children, ...heading }: NativePageProps) {
   const paddingBottom = usePageBottomPadding(pinnedFooter !== undefined);
   return (

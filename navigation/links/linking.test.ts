@@ -63,13 +63,13 @@ const isInIntentFilters = (page: string) =>
     ({ path, pathPrefix }) => page === path || (pathPrefix && page.startsWith(pathPrefix)),
   );
 
-test('Android’s intent filters include every page that has a screen', () => {
+test('Android’s intent filters include every page that deep links can open', () => {
   const pages = [...WEBSITE_LINK_PATHS, ...Object.values(SCREEN_PATHS).map((path) => `/${path}`)];
   expect(pages.length).toBeGreaterThan(30);
   expect(pages.filter((page) => !isInIntentFilters(page))).toEqual([]);
 });
 
 test.each(['/dashboard/admin/users', '/dashboard/seller/offers', '/dashboard/service/settings'])(
-  '%s, which has no screen of its own, isn’t in the intent filters',
+  '%s, which deep links can’t open, isn’t in the intent filters',
   (page) => expect(isInIntentFilters(page)).toBe(false),
 );

@@ -23,7 +23,7 @@ export function getAvatarLetter(
   return [...name].slice(0, 1).join('').toUpperCase();
 }
 
-/** `top` is the distance of the open menu from the top of the window. */
+/** `top` is the open menu's distance from the top of the window, unless the menu needs more height. */
 export function AccountMenu({ top }: { top: number }) {
   const [isOpen, setOpen] = useState(false);
   const letter = useAuthStore(({ user, accountRole }) => getAvatarLetter(user, accountRole));

@@ -2,7 +2,7 @@ import { createContext, type ReactNode, use, useState } from 'react';
 
 interface Drawer {
   isOpen: boolean;
-  /** The menu's distance from the top of the window. 0 if there is no top bar above it. */
+  /** The height of the top bar that stays visible above the menu, or 0 if there is none. */
   siteMenuTop: number;
   openDrawer: () => void;
   closeDrawer: () => void;

@@ -33,7 +33,7 @@ const GuestAwareTabLayout = ({ route, children }: LayoutProps) => (
   </ScreenErrorBoundary>
 );
 
-/** Remounts at the initial tab when a dealer switches between the dealer and the personal view. */
+/** Remounts at the initial tab when `isDealerWorkspace` changes, for example when a dealer opens the personal view. */
 export function TabNavigator() {
   const isDealerWorkspace = useIsDealerWorkspace();
   return (

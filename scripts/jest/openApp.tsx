@@ -39,7 +39,7 @@ async function start() {
 /**
  * Starts a dev server for the test file. Call `open` in each test to render the whole app for a guest. Each test starts
  * signed out and with the original sample data. Opening the app takes 10 to 30 seconds of processor time in each test
- * file, so use this in only one test file of each area.
+ * file, so use this in few test files.
  */
 export function setUpApp() {
   const app = {} as Awaited<ReturnType<typeof start>>;

@@ -70,6 +70,6 @@ Object.assign(globalThis, others, {
     ),
 });
 
-// Each test of the whole app starts on Home, which is slow to render. To test Home itself, call
+// Most tests of the whole app render Home first, which is slow. To test Home itself, call
 // `jest.unmock('@/features/browse/HomeScreen')`.
 jest.mock('@/features/browse/HomeScreen', () => ({ HomeScreen: () => null }));

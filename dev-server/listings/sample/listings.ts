@@ -28,11 +28,11 @@ function getPictureSets({ vehicleType, bodyType }: Model) {
 type Plan = {
   model: Model;
   trader: Trader;
-  /** Seeds the random values, so that they are the same at each start. */
+  /** Seeds the random values, so that only details that depend on the date differ between starts. */
   seed: number;
   /** Chooses between the photographed vehicles with this body type. */
   photoSet?: number;
-  /** If not set, only retail listings with the `vehicleType` CAR show all photos. */
+  /** Unless this is true, only retail listings with the `vehicleType` CAR show all photos. */
   showsAllPhotos?: boolean;
   /** Number of damage marks. Random if not set. */
   marks?: number;

@@ -11,7 +11,7 @@ import { unusualCars } from './unusualCars';
 /** Higher than the listings' seeds in `seedListings`. Listings with the same seed could get the same id. */
 const FIRST_SEED = 1000;
 
-/** Replaces random values that could contradict the description. */
+/** Replaces random values that may not fit the vehicle, its price or its description. */
 const plainFields: Partial<Listing> = {
   badgeTier: 'BASIC',
   isFeatured: false,

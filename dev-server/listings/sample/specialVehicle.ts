@@ -11,7 +11,7 @@ export type SpecialVehicle = {
   text?: string;
   photoSet?: number;
   marks?: number;
-  /** How each photo is cropped, in the format of its URL's `#vl-photo=` fragment. */
+  /** The framing and category of the first photos, in the format of the `#vl-photo=` part of their URLs. */
   framing?: string[];
   fields?: Partial<Listing>;
 };

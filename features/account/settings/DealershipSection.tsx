@@ -38,7 +38,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
   const [nameError, setNameError] = useState<string | null>(null);
   const nameField = useRef<TextInputInstance>(null);
   // Saving without the warranty badge deletes its details. This copy restores them if the badge is switched
-  // on again.
+  // on again before the page closes.
   const warrantyDetails = useRef<string>(null);
   useEffect(() => {
     warrantyDetails.current = dealerProfile?.warrantyDetails || warrantyDetails.current;

@@ -37,7 +37,7 @@ export function useSettingsAccount() {
   const edit = (fields: Partial<AccountForm>) =>
     setChanges(({ saved, edits }) => ({ saved, edits: getUnsavedEdits({ ...edits, ...fields }, savedForm) }));
 
-  /** Call this when `details` have been saved from the current `form`. */
+  /** Call this after saving `details`. Keeps edits that were made during the request. */
   function markFieldsSaved(details: Partial<AccountForm>) {
     setChanges((current) => markSaved(current, form, details));
     void reload();

@@ -1,7 +1,6 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { confirm } from '@/platform/dialog';
 
-/** Service providers get an extra warning, because they can't switch back. */
 export function confirmPartnerAccount(): Promise<boolean> {
   const isProvider = useAuthStore.getState().accountRole === 'contractor';
   const message =

@@ -6,7 +6,7 @@ import { useCountdown } from './useCountdown';
 
 const COOLDOWN = 60;
 
-/** Resends the confirmation email, at most once a minute. After a failure, users can retry immediately. */
+/** Disabled for a minute after the confirmation email was resent. After a failure, users can retry immediately. */
 export function ResendButton({ email }: { email?: string }) {
   const { busy, run } = useAction();
   const [sentOnce, setSentOnce] = useState(false);

@@ -15,7 +15,7 @@ export interface ReceivedProblemReport {
     device: string;
     status: ProblemReportStatus;
   };
-  /** Missing if a guest sent the report. */
+  /** Not set if a guest sent the report. */
   user?: { firstName: string | null; lastName: string | null; email: string; role: string } | null;
 }
 

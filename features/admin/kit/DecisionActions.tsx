@@ -5,12 +5,12 @@ import { FormField } from '@/ui/FormField';
 import { SideBySide } from '@/ui/SideBySide';
 import type { UseDecisionActionsResult } from './useDecisions';
 
-/** Makes both buttons equally high, even if only one label wraps. */
+/** Makes buttons next to each other equally high, even if only one label wraps. */
 const fill = { flexGrow: 1 };
 
 interface DecisionActionsProps {
   id: string;
-  /** The record's title. Screen readers read it after a button's label, to tell the cards apart. */
+  /** The record's title. It is the accessibility hint of the approve and reject buttons, to tell the cards apart. */
   subject: string;
   decisions: Omit<UseDecisionActionsResult, 'approve' | 'reject'>;
   approveLabel: string;

@@ -52,7 +52,7 @@ export interface AuctionState {
   highestBid: number;
   /** The highest bid, or the starting bid if there is none. */
   shownBid: number;
-  /** 0 if the auction's prices are invalid. */
+  /** 0 if an amount that it depends on is invalid. */
   minimumBid: number;
   minIncrement: number;
   reserveMet: boolean;
@@ -81,7 +81,7 @@ export interface AuctionState {
   };
 }
 
-/** Lets an action read the state at the time of the press, which may be newer than the last render. */
+/** Lets actions read the latest state, which may be newer than the last render. */
 export interface AuctionSource {
   /** Returns the state from the data that is already loaded. */
   getLatest: () => AuctionState | undefined;

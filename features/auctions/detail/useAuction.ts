@@ -25,7 +25,7 @@ import { useWinnerActions, type WinnerActions } from './useWinnerActions';
 import { toAuctionCompleteParams } from './winnerRoutes';
 
 const POLL_WHILE_DISCONNECTED_MS = 5_000;
-/** Used near the end even if the socket is connected, since it can take too long to detect a lost connection. */
+/** Used near the end while the socket seems connected, since it can take too long to detect a lost connection. */
 const POLL_NEAR_END_MS = 10_000;
 /** Used during a Buy It Now request, because the auction's socket doesn't report that the seller has declined it. */
 const POLL_FOR_REPLY_MS = 30_000;
@@ -64,7 +64,8 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const snapshot = load.data;
   const { reload, reloadAfterCurrent } = loader;
   const damage = useLoad(() => getAuctionDamage(auctionId), {
-    // Reload the damage records once the loaded listing has bids: while there are any, the seller can't change them.
+    // Reload the damage records once the loaded listing has bids. While there are bids, the seller can't change these
+    // records.
     key: `${Boolean(snapshot?.auction.listing?.bids?.length)}`,
     keepPreviousData: true,
     enabled: snapshot !== undefined,

@@ -21,7 +21,7 @@ const getBidConfirmation = ({ auction: { listing } }: AuctionState, amount: numb
   action: 'Confirm Bid',
 });
 
-/** Whether the viewer leads with this amount, which shows that a bid without a response was accepted. */
+/** Whether the viewer's dealership leads with this amount. If so, its bid was accepted even if the request failed. */
 const isBidLeading = (state: AuctionState | undefined, amount: number) =>
   state?.ownBidStatus === 'leading' && state.highestBid === amount;
 
@@ -49,7 +49,7 @@ export function useBidding(live: LiveAuction) {
     setAccepted({ amount, until: serverNow() + ACCEPTED_NOTICE_MS });
   }
 
-  /** Checks the bid again, since the price may have risen while the confirmation was open. */
+  /** Checks the bid again, since the auction may have changed while the confirmation was open. */
   function getCurrentBidError(amount: number) {
     const state = getLatest();
     return state ? bidError(String(amount), state) : null;

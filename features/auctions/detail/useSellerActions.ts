@@ -14,7 +14,7 @@ import {
 export interface SellerActions {
   closeAuctionEarly: () => Promise<unknown>;
   closingAuction: boolean;
-  /** Sells to the highest bidder although the reserve isn't met, during the auction or after it. */
+  /** Sells to the highest bidder even if the reserve isn't met, during the auction or after it. */
   acceptBid: (bid: BidRow) => Promise<unknown>;
   /** Keyed by the bid's id. */
   accepting: Pick<UseActionResult, 'busy' | 'isBusy'>;

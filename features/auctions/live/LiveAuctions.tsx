@@ -128,7 +128,7 @@ export function LiveAuctions({
       keyExtractor={(entry) => (isValidElement(entry) ? `${entry.key}` : entry.auctionId)}
       renderRow={renderEntry}
       skeleton={<LotSkeletons />}
-      // A card is almost as high as the screen, so render only a few at once.
+      // The cards of live auctions are high, so render only a few at once.
       initialNumToRender={3}
       maxToRenderPerBatch={3}
       windowSize={5}

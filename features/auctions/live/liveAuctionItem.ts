@@ -21,7 +21,7 @@ function toItem(auction: Auction, listing: AuctionListing) {
     endsAt: auction.endTime,
     createdAt: auction.createdAt,
     totalBids,
-    /** 0 before the first bid. */
+    /** 0 without bids. */
     currentBid: totalBids > 0 ? (numberFrom(listing.bids?.[0]?.amount) ?? 0) : 0,
     startingBid: numberFrom(auction.startingBid) ?? 0,
     /** Only used to calculate the lowest first bid. Only the seller may see the reserve itself. */

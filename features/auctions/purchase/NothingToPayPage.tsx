@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { EmptyState } from '@/ui/EmptyState';
 import { PurchaseHeader } from './PurchaseHeader';
 
-/** Shown if the user isn't the winner of the auction, or no longer is. */
 export function NothingToPayPage({ auctionId }: { auctionId: string }) {
   const navigation = useNavigation();
   return (

@@ -26,14 +26,15 @@ const getPaymentId = ({ auctionId, listingId }: WonLot) => auctionId || listingI
 
 /**
  * Returns the state of a payment that was started on this device: "paid" if the card provider has taken it, "started"
- * if it may have succeeded or failed. `null` without one, or once the app knows that it was confirmed or cancelled.
+ * if it may have succeeded or failed. `null` without one, or once the app knows that the fee is paid or the payment
+ * was cancelled.
  */
 export async function loadFeeProgress(lot: WonLot): Promise<'started' | 'paid' | null> {
   const payment = await feePayments.load(getPaymentId(lot));
   return payment && (payment.isPaid ? 'paid' : 'started');
 }
 
-/** Call this once the payment is confirmed or cancelled. */
+/** Call this once the fee is paid, or the payment was cancelled. */
 export const clearFeePayment = (lot: WonLot): Promise<void> => feePayments.save(getPaymentId(lot), null);
 
 export interface Notice {
@@ -125,7 +126,7 @@ export async function payBuyerFee(
   if (startedPayment?.isPaid) return checkStatus(lot, startedPayment.transactionId, texts);
   if (startedPayment && (await checkIfPaid(lot, startedPayment.transactionId))) return 'paid';
 
-  // If the requests can't be loaded, the user can still pay.
+  // If this check fails, the user can still pay.
   const isAtRisk = lot.auctionId !== '' && (await hasOpenCancellation(lot).catch(() => false));
   if (isAtRisk && !(isPageOpen() && (await confirmDespiteCancellation()))) return null;
 

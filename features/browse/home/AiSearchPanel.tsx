@@ -67,7 +67,7 @@ export function AiSearchPanel() {
         <ShortcutChips
           labels={examples}
           onPress={(index) => {
-            setText(examples[index] ?? '');
+            changeText(examples[index] ?? '');
             field.current?.focus();
           }}
         />

@@ -2,7 +2,7 @@ import { Colors, themeMode } from '@/ui/colors';
 
 const isDark = themeMode === 'dark';
 
-/** In the light theme, the home page has a white background, unlike other pages. */
+/** In the light theme, Home has a white background instead of `Colors.bgPrimary`. */
 export const homeColors = {
   ground: isDark ? '#1b2538' : '#ffffff',
   ink: isDark ? '#ffffff' : '#152537',

@@ -23,12 +23,10 @@ export function useAiSearch() {
   }
 
   return {
-    /** The result of the last search. If it failed, `error` is set instead. */
     reply,
     error,
     busy,
     search,
-    /** Call this when the text changes, or when the user has opened the result. */
     clear: () => {
       setReply(undefined);
       setError(null);

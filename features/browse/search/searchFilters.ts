@@ -4,7 +4,7 @@ import type { UserLocation } from '@/data/location/userLocation';
 import { SEARCH_FUEL_CODES } from './filterOptions';
 import { readNumber } from './readNumber';
 
-/** The filters as the user has set them, with texts as typed. */
+/** The filters of the search screen. `buildParams` converts them to the API's parameters. */
 export interface SearchFilterState {
   searchText: string;
   makes: string[];

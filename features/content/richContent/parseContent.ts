@@ -10,7 +10,7 @@ type Element = Extract<Node, { attribs: object }>;
 export type TextRun = string | { runs: TextRun[]; href?: string; isBold?: boolean };
 
 export type ContentBlock =
-  /** `isItem` marks a list item, `isLoose` text outside a paragraph, which can't be selected. */
+  /** `isItem` marks a list item, `isLoose` text outside a paragraph or in a `pre` element, which can't be selected. */
   | { kind: 'text'; runs: TextRun[]; isItem?: boolean; isLoose?: boolean }
   | { kind: 'heading'; level: number; text: string }
   /** The small capitals above a title. */

@@ -20,7 +20,7 @@ const views = [
 export type CustomerViewMode = (typeof views)[number]['mode'];
 
 interface CustomersHeaderProps {
-  /** `undefined` until the customers have loaded. */
+  /** `undefined` until the customers have loaded, even after an error. */
   customers: LeadCollection | undefined;
   isWide: boolean;
   mode: CustomerViewMode;

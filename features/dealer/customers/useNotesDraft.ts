@@ -20,7 +20,7 @@ export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: 
   return {
     text,
     isUnsaved,
-    /** Whether a colleague has changed the notes since the user began to edit them. */
+    /** Whether unsaved notes are based on an older version of the saved ones. */
     isOutdated: isUnsaved && draft?.originalText !== saved,
     setText(input: string) {
       if (lead) setDraft({ leadId: lead.id, text: input, originalText: draft?.originalText ?? saved });

@@ -8,7 +8,7 @@ import { figureText, formatCompactPounds, marginText } from './analyticsTexts';
 
 type Figure = number | null | undefined;
 
-/** `change` is a percentage. It is missing if there is no earlier value to compare with. */
+/** `change` is a percentage. It is missing if there is nothing to compare with. */
 function getTrend(change: Figure, lowerIsBetter = false) {
   return change == null
     ? {}

@@ -46,8 +46,8 @@ export function MessageBubble({
   const appearance = chatAppearance(msg, themeMode === 'dark', fallbackRole);
   const hasFailed = msg.deliveryStatus === 'failed';
   const textColor = { color: appearance.foreground };
-  // Browsers ignore `aria-label` on plain text. There, the bubble is a group with the author's name, except for
-  // automated replies, which show it as text.
+  // ARIA doesn't allow `aria-label` on plain text. In browsers, the bubble is a group with the author's name instead,
+  // except for automated replies, which show it as text.
   const groupProps =
     Platform.OS === 'web' && !msg.aiGenerated ? { role: 'group' as const, 'aria-label': author } : null;
   return (

@@ -58,8 +58,8 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
     conversation.setDraft('');
     typing.stop();
     void conversation.sendText(text);
-    // In browsers, a pressed send button loses the focus, because it's disabled while the draft is empty. On phones,
-    // focusing the field could open the keyboard.
+    // In browsers, pressing the send button takes the focus from the field. In the phone app, focusing the field could
+    // open the keyboard.
     if (Platform.OS === 'web') field.current?.focus();
   }
   function handleKeyPress(event: { nativeEvent: object; preventDefault(): void }) {

@@ -40,7 +40,7 @@ export const getTakeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
 
 type Listing = NonNullable<ChatRoom['listing']>;
 
-/** Never shows an auction's `price`, which is the seller's own valuation. */
+/** Never shows an auction's `price`, which is only an estimate of the vehicle's value. */
 export function formatListingPrice({ type, price, auction }: Listing): string {
   const pounds = (amount: unknown) => formatPounds(numberFrom(amount) ?? 0, 'asGiven');
   if (type !== 'AUCTION') return `Price: ${pounds(price)}`;

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useChat } from '@/data/chat/ChatProvider';
 
 /**
- * Returns a room from the chat store, and reloads it on focus: no socket event reports that the buyer fee was
+ * Returns a room from the chat store, and reloads it on focus: the chat socket doesn't report that the buyer fee was
  * paid or that the other user has removed a block.
  */
 export function useRoom(roomId: string) {

@@ -61,7 +61,7 @@ export const OUTGOING_OFFER_VIEWS: readonly {
   },
 ];
 
-/** Returns `undefined` for an unknown view, which a link may contain. */
+/** Returns `undefined` for a missing view, and for an unknown one, which a link may contain. */
 export const findOfferView = (view?: OutgoingOfferView) =>
   OUTGOING_OFFER_VIEWS.find(({ value }) => value === view);
 

@@ -36,6 +36,6 @@ export const OfferActions = ({ accessibilityHint, disabled = false, buttons }: O
 
 const styles = StyleSheet.create({
   row: { gap: 8 },
-  // Makes all buttons equally high, even if only one label takes two lines.
+  // Makes buttons next to each other equally high, even if only one label takes two lines.
   button: { flexGrow: 1, paddingHorizontal: 6 },
 });

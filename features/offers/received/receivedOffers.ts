@@ -17,7 +17,7 @@ const tones: Partial<Record<OfferStatus, Tone>> = {
   CANCELLED: 'over',
 };
 
-/** An unknown status, which a newer server may send, shows as "PENDING". */
+/** The label is "PENDING" for an unknown status, which a newer server may send. */
 export function receivedOfferBadge({ status }: Offer): { label: string; tone: Tone } {
   const tone = tones[status];
   return tone ? { label: status, tone } : { label: 'PENDING', tone: 'waiting' };
@@ -81,7 +81,7 @@ export function groupOffers(offers: readonly Offer[]): OfferGroup[] {
   return [...groups.values()];
 }
 
-/** Returns `null` if there are offers. `listingCount` is `null` until the listings have loaded. */
+/** Returns `null` if there are offers. `listingCount` is `null` if the listings aren't loaded. */
 export function sellerOffersEmptyState(
   listingCount: number | null,
   offerCount: number,

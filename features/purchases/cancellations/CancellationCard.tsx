@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   card: { gap: 16 },
   texts: { gap: 4 },
   buttons: { gap: 8 },
-  // Makes both buttons equally high, even if only one label takes two lines.
+  // Makes buttons next to each other equally high, even if only one label takes two lines.
   button: { flexGrow: 1, paddingHorizontal: 8 },
   from: { color: Colors.textPrimary },
 });

@@ -285,7 +285,7 @@ function Summary({ purchase }: { purchase: PurchaseDetail }) {
 
 const styles = StyleSheet.create({
   sections: { gap: 12 },
-  // Makes both buttons equally high, even if only one label takes two lines.
+  // Makes buttons next to each other equally high, even if only one label takes two lines.
   button: { flexGrow: 1 },
   buttons: { gap: 8 },
   dimmed: { opacity: 0.45 },

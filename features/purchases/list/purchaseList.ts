@@ -84,7 +84,7 @@ export function statusHeadings(purchases: readonly Purchase[]): Map<Purchase['st
   );
 }
 
-/** Returns approved cancellations of the user's purchases, but not of their sales. */
+/** Returns approved cancellations of the dealership's purchases, but not of its sales. */
 export const filterCancelled = (
   cancellations: readonly SaleCancellation[],
   search: string,

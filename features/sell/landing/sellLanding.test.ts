@@ -37,6 +37,8 @@ test('passes the looked-up vehicle and its valuation on to the form', async () =
     title: '2019 Skoda Kodiaq',
   });
 
+  landing.edit('vrm', 'KY19 ZRD');
+  expect(landing.getState().guide).toBe(guide);
   // Changing the registration clears the previous vehicle.
   landing.edit('vrm', 'AB12CDE');
   expect(landing.getState().fields).toEqual({

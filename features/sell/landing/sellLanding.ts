@@ -51,10 +51,12 @@ export function createSellLandingStore() {
   let latestRequest = 0;
 
   function edit(field: LandingField, input: string): void {
+    const text = inputFilters[field]?.(input) ?? input;
+    // For example a space in the registration
+    if (text === store.getState().fields[field]) return;
     // The lookup doesn't return the mileage, so typing it doesn't cancel the lookup.
     const isLookingUp = field === 'mileage' && store.getState().busy === 'lookup';
     if (!isLookingUp) latestRequest += 1;
-    const text = inputFilters[field]?.(input) ?? input;
     store.setState(({ fields, record }) => ({
       // Another registration clears the previous vehicle's data. Keep the mileage, which the user may have
       // typed first.

@@ -27,7 +27,7 @@ export interface VehicleValuationRequest {
   isImported?: boolean;
   /** The listing that is being edited, so that the valuation doesn't compare the vehicle with itself. */
   excludeListingId?: string;
-  /** A retry for the same vehicle sends the same id. */
+  /** Only the sell wizard sends this. A retry for the same vehicle sends the same id. */
   valuationId?: string;
   registration?: string;
 }

@@ -32,9 +32,7 @@ interface QuotedVehicle {
   listingId?: string | null;
 }
 
-/**
- * Returns a key of the details on which a valuation depends. If the key changes, the valuation is outdated.
- */
+/** Returns a key that identifies a valuation's vehicle. If the key changes, the valuation is outdated. */
 export const nativeQuoteKey = ({ vrm, make, model, year, mileage, listingId }: QuotedVehicle): string =>
   [
     normalizeVrm(vrm),

@@ -104,7 +104,7 @@ function NewListingForm({ form, valuation, ...draft }: NewListingProps & DraftOp
     });
     if (!isConfirmed) return;
     useSellWizardStore.getState().clearDraft();
-    // `isDone` also lets the form close without asking about photos that are still uploading.
+    // `isDone` lets the form close without asking about photos that are still uploading.
     wizard.setState({ isDone: true });
     haptics.light();
     navigation.dispatch(StackActions.replace('SellCarFlow'));

@@ -4,8 +4,8 @@ import type { SellFieldName } from './form/sellForm';
 import { fieldsOfStep, type SellWizard } from './sellWizard';
 
 /**
- * Whether the listing already had an error in this field, and the seller hasn't changed the field. Such errors
- * don't prevent saving other fields.
+ * Whether the listing already had an error in this field, and the seller hasn't made a relevant change since.
+ * Such errors don't prevent saving other fields.
  */
 function isOriginalError({ edited, getForm }: SellWizard, name: SellFieldName): boolean {
   if (!edited || !fieldErrorRaw(edited.form, name)) return false;

@@ -6,7 +6,7 @@ import type { SellWizard, WizardState } from './sellWizard';
 export const SellWizardContext = createContext<SellWizard | null>(null);
 
 /**
- * Returns the wizard without subscribing to its state. Use `useWizardState` for values that are displayed.
+ * Returns the wizard without subscribing to its state. Use `useWizardState` to display values that can change.
  */
 export function useSellWizard(): SellWizard {
   const wizard = useContext(SellWizardContext);

@@ -86,7 +86,7 @@ const ListingTile = ({ listing }: { listing: CarListing }) => {
 };
 
 const styles = StyleSheet.create({
-  // Cancels out the page's margin, so that the list scrolls to the edges of the screen.
+  // Cancels out the page's margin, so that the list scrolls to the edges of the page.
   scroller: { marginHorizontal: -20 },
   rail: { gap: 12, paddingHorizontal: 20 },
   tile: { width: 180, overflow: 'hidden' },

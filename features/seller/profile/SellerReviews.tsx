@@ -12,7 +12,7 @@ import { ProfileReviewForm } from './ProfileReviewForm';
 
 interface SellerReviewsProps {
   profile: SellerPublicProfile['profile'];
-  /** Whether this is the user's own profile. Users can't review themselves. */
+  /** Hides the review form, because users can't review themselves. */
   isOwn: boolean;
   /** Called when a review was saved, which changes the seller's rating. */
   onReviewed: () => void;

@@ -21,7 +21,7 @@ interface JobPageProps {
   children: (job: ServiceJob) => ReactNode;
 }
 
-/** The layout of a job's page, with the result of the latest action at the top. */
+/** The layout of a job's page, with the result of `actions` at the top. */
 export function JobPage({ title, subtitle, refreshLabel, load, actions, children }: JobPageProps) {
   const page = useRef<ScrollViewInstance>(null);
   const { notice, error } = actions;

@@ -4,7 +4,7 @@ import type { MyCapabilities, ServiceJob, ServiceJobStatus } from '@/data/servic
 
 const finishedStatuses: readonly ServiceJobStatus[] = ['RELEASED', 'CANCELLED', 'EXPIRED'];
 
-/** `capabilities` is missing if it couldn't be loaded. */
+/** `capabilities` is missing if it hasn't been loaded, for example after an error. */
 export interface ProviderOverview {
   capabilities?: MyCapabilities;
   lists: ProviderJobLists;

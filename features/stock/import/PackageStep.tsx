@@ -26,8 +26,8 @@ export function PackageStep({ listingId, onPaying, onClose }: PackageStepProps) 
   const activate = () =>
     activating.run(async () => {
       onPaying(true);
-      // Save the package in case the listing can't be published yet. An error here doesn't matter: the
-      // payment also contains the package.
+      // Save the package in case the listing can't be published yet. Continue after an error: the payment also
+      // contains the package.
       await setListingPackage(listingId, tier).catch(() => {});
       await publish({ id: listingId, badgeTier: tier }).finally(() => onPaying(false));
     });

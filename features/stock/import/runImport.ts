@@ -9,7 +9,7 @@ import { normalizeVrm, vehicleName } from '@/data/listings/vehicleName';
 import type { BulkImportRow, FailedRow } from './bulkCsv';
 
 export interface ImportProgress {
-  /** The current row, counted from 1. Unlike `line`, leaves out the header and unreadable rows. */
+  /** The number of the latest row. Unlike `line`, only counts the rows that could be read. */
   row: number;
   created: number;
   failed: readonly FailedRow[];

@@ -35,7 +35,7 @@ export function ListingDetail({ item, actions, canManage }: ListingDetailProps) 
   const optionsSheet = useSheet();
   const lightbox = useSheet();
   const [photoIndex, setPhotoIndex] = useState(0);
-  // The server refuses changes to sold listings.
+  // The server refuses edits of sold listings.
   const canEdit = canManage && status !== 'SOLD';
   const edit = () => actions.runAction('edit', item);
   const remove = () => actions.runAction('delete', item);

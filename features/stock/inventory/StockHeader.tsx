@@ -11,7 +11,7 @@ import type { InventoryItem } from './inventoryItem';
 import { getStatusOptions, type InventoryView, SORT_OPTIONS } from './inventoryRules';
 
 interface StockHeaderProps {
-  /** The whole stock, or `undefined` until it has loaded. */
+  /** The whole stock. `undefined` if it hasn't loaded. */
   items: readonly InventoryItem[] | undefined;
   /** The number of vehicles that the list shows. */
   visible: number;

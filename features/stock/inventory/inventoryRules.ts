@@ -47,7 +47,7 @@ const comparators: Record<InventorySort, (a: InventoryItem, b: InventoryItem) =>
 };
 
 export interface InventoryView {
-  /** The label of a status filter. */
+  /** The label of a status filter. Any other text counts as "All". */
   filter: string;
   search: string;
   sort: InventorySort;
@@ -89,7 +89,7 @@ export function getSecondaryActions(item: InventoryItem, canManage: boolean): St
   const isLive = status === 'LIVE';
   const actions: [StockCardAction, boolean][] = [
     ['view', slug !== null],
-    // A boost has no effect on auctions: `GET /listings/featured` doesn't return them.
+    // Don't offer a boost for auctions: `GET /listings/featured` only returns retail listings.
     ['boost', canManage && isLive && !isLot && !isFeatured],
     ['putOnAuction', canManage && isLive && !isLot && !linkedListingId],
     ['alsoRetail', canManage && isLive && isLot && !linkedListing],

@@ -25,7 +25,7 @@ export function useSubmitListing(onDone?: () => void) {
     const notice = submissionNotice(submission);
     const status = statusAfterSubmission[state];
     if (status) haptics.success();
-    // After a 409, for example because of missing details, the seller can correct the listing in the form.
+    // After a 409, offer to open the form: the listing may have missing details, for example.
     if (state === 'failed' && error instanceof ApiError && error.status === 409) {
       void confirm({ ...notice, action: 'Edit listing', cancel: 'Not now' }).then((isConfirmed) => {
         if (!isConfirmed) return;
@@ -33,7 +33,7 @@ export function useSubmitListing(onDone?: () => void) {
         navigation.navigate('SellCarFlow', { listingId: listing.id });
       });
     } else void alert(notice);
-    // The listing is submitted, or the server submits it once the payment is confirmed. Its stored draft is outdated.
+    // The listing is submitted, or the server may still submit it after the payment. Its stored draft is outdated.
     if (status || state === 'paidNotSubmitted' || state === 'paymentPending') {
       onDone?.();
       await clearListingDraft(listing.id);

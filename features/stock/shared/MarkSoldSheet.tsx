@@ -24,7 +24,7 @@ interface MarkSoldSheetProps {
   priceLabel?: string;
   action?: string;
   invalidPriceMessage?: string;
-  /** Shown if the error has no message of its own. */
+  /** Shown if the error has no message that is meant for users. */
   fallbackMessage?: string;
   /** The buyer's details, if the vehicle is sold through an accepted offer. */
   buyer?: Omit<SaleDetails, 'soldPrice' | 'buyerPostcode'>;

@@ -48,11 +48,15 @@ export function AutomatedChatSheet({ visible, onClose, vehicle, isAvailable }: A
   ];
 
   function handleQuickReply(question: string) {
-    setTurns((previous) => [...previous, { question, isReply: false }]);
+    const turn = { question, isReply: false };
+    setTurns((previous) => [...previous, turn]);
     setIsTyping(true);
     setTimeout(() => {
       setIsTyping(false);
-      setTurns((previous) => [...previous, { question, isReply: true }]);
+      // The user may have reset the conversation.
+      setTurns((previous) =>
+        previous.includes(turn) ? [...previous, { question, isReply: true }] : previous,
+      );
     }, REPLY_MS);
   }
 

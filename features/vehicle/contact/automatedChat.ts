@@ -12,7 +12,7 @@ export const QUICK_QUESTIONS = [
   { label: 'Lowest price?', text: 'What is the lowest price you would accept?' },
 ];
 
-/** Whether the vehicle is for sale. `null` until the full listing has loaded. */
+/** Whether the vehicle is for sale. `null` if the full listing hasn't loaded. */
 export type Availability = boolean | null;
 
 type NamedVehicle = Pick<CarListing, 'make' | 'model'>;

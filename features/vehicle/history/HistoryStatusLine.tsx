@@ -26,7 +26,7 @@ export function HistoryStatusLine({ history: { stage } }: { history: HistoryChec
 const preparing = 'Vehicle history report is being prepared';
 
 const statusTexts: Record<HistoryStage, string> = {
-  // For guests, and until the check has loaded
+  // For guests, and if the check hasn't loaded
   unknown: 'A vehicle history check is optional',
   none: 'Vehicle history report not supplied · a vehicle history check is optional',
   confirming: preparing,

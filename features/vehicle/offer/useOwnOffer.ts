@@ -22,7 +22,7 @@ import { useSheet } from '@/ui/useSheet';
 
 /** The user's offer for the vehicle, and its form. */
 export interface OwnOffer {
-  /** `null` for guests, until the offer has loaded, and if there is none. */
+  /** `null` for guests, if the offer hasn't loaded, and if there is none. */
   myOffer: Offer | null;
   status: OfferStatus | null;
   /** Whether the request for the offer has succeeded or failed. */

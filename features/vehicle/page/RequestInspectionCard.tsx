@@ -10,7 +10,7 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 
-/** Hidden from guests, for auctions and unavailable vehicles, and while no inspections are offered. */
+/** Only shown to signed-in users, for vehicles on retail sale, and if inspections are offered. */
 export function RequestInspectionCard({ vehicle }: { vehicle: CarListing }) {
   const navigation = useNavigation();
   const { id, make, model, year, vrm } = vehicle;

@@ -11,7 +11,7 @@ export function AuctionNotices({ live }: { live: LiveAuction }) {
   const navigation = useNavigation();
   const { buyItNowRequest: request, isSeller, auctionResult } = live;
   const [isClosed, setClosed] = useState(false);
-  // Show the banner again for the next request.
+  // Once there is no request, show the banner again for the next one.
   if (isClosed && !request) setClosed(false);
   const notices = getAuctionNotices(live);
   const hasRequest = request !== null && !isSeller && !isClosed;

@@ -44,7 +44,10 @@ export interface BuyerBidRow {
   auctionStatus: AuctionStatus;
   isArchived: boolean;
   isWinning: boolean;
-  /** Whether the viewer has won the auction, this is their highest bid, and they haven't refused the vehicle. */
+  /**
+   * Whether the viewer or their dealership has won the auction and hasn't refused the vehicle, and this is their
+   * highest bid.
+   */
   isWinner: boolean;
   /** Whether this bid is below the reserve and the seller can still accept it. */
   isProvisional: boolean;

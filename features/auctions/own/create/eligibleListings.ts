@@ -9,8 +9,8 @@ const isLinkedListingInUse = ({ linkedListing }: ApiListing) =>
   ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'].includes(linkedListing?.status ?? '');
 
 /**
- * Returns listings with the action `also_auction`, and drafts whose auction was never scheduled or is over, unless
- * `isLinkedListingInUse`.
+ * Returns listings with the action `also_auction` and, unless `isLinkedListingInUse`, drafts whose auction was never
+ * scheduled or is over.
  */
 export function filterEligibleListings(
   listings: readonly ApiListing[],

@@ -4,7 +4,7 @@ import { type SubmissionResult, submissionNotice } from '@/data/listings/submitL
 
 const TIERS: readonly string[] = ['BASIC', 'STANDARD', 'PREMIUM'] satisfies BadgeTier[];
 
-/** Replaces an unknown package with "BASIC", since `tier` may come from a link. */
+/** Returns "BASIC" unless `tier` is one of `TIERS`, since links may contain any text. */
 export const toBadgeTier = (tier: string | undefined): BadgeTier =>
   TIERS.includes(tier ?? '') ? (tier as BadgeTier) : 'BASIC';
 

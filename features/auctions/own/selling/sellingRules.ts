@@ -49,7 +49,7 @@ export function getDisplayPrice(auction: Auction): { figure: string; figureLabel
 export const hasSale = ({ status, winnerId, buyerRefusedAt }: Auction): boolean =>
   status === 'ENDED' && Boolean(winnerId) && !buyerRefusedAt;
 
-/** The seller's next action, or a text if there is nothing to do. */
+/** The seller's next action, or else a text about the state of the sale. */
 type SaleStep =
   | { action: 'confirmFunds' | 'uploadProof' }
   | { action?: undefined; tone: Tone; icon: IconName; text: string };

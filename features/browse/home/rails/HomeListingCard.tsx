@@ -39,7 +39,7 @@ export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
       />
       <View style={styles.price}>
         <AppText kind="figure">{formatPrice(price)}</AppText>
-        {/* Beside the title, the grade would cut off the model. */}
+        {/* Beside the title, the grade would cut off long names. */}
         <GradeChip grade={exteriorGrade} />
       </View>
     </CardFrame>

@@ -64,7 +64,7 @@ export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, emp
       data={data as T[]}
       renderItem={({ item }) => renderItem(item)}
       keyExtractor={keyExtractor}
-      // As many as fit on a phone.
+      // An upright phone shows the first card and part of the second.
       initialNumToRender={2}
       maxToRenderPerBatch={3}
       windowSize={5}

@@ -9,7 +9,7 @@ import type { CarListing } from '@/data/listings/carListing';
 import { getFeaturedListings, searchListings } from '@/data/listings/listingsApi';
 import { parseVehicleImagePresentation } from '@/ui/vehicleImagePresentation';
 
-/** As many cards as fit on a phone. */
+/** An upright phone shows the first card of a rail and part of the second. */
 const INITIAL_CARD_COUNT = 2;
 
 async function prefetchPhotos(listings: readonly CarListing[]) {

@@ -8,7 +8,7 @@ interface LetterIndexProps {
   onPress: (index: number) => void;
 }
 
-/** Letters for jumping within a long list. Screen readers use the list's headings instead. */
+/** Letters for jumping within a long list. Users of screen readers can search the list instead. */
 export const LetterIndex = ({ letters, onPress }: LetterIndexProps) => (
   <View aria-hidden importantForAccessibility="no-hide-descendants" style={styles.index}>
     {letters.map((letter, index) => (

@@ -15,7 +15,7 @@ interface TitleProps {
 
 interface SingleSelectFilterProps<Value extends string> extends TitleProps {
   options: readonly ChipOption<Value>[];
-  /** Empty if no option is selected. */
+  /** Empty if no option is selected, or the one for "any". */
   chosen: Value | '';
   /** Whether a press on the selected option clears it. Always the case if `options` has none for "any". */
   canDeselect?: boolean;

@@ -134,7 +134,7 @@ function Filters({ isMoreOpen, onToggleMore, ...vehicleFilterProps }: AllFilters
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 8, marginLeft: -12 },
   title: { flex: 1 },
-  // Lets rows of chips scroll up to the edges of the sheet.
+  // Lets rows of chips scroll sideways to the edges of the sheet.
   scroller: { flex: 1, marginHorizontal: -22, paddingHorizontal: 22 },
   intro: { paddingTop: 4, paddingBottom: 16 },
   more: { paddingVertical: 16, borderTopWidth: 1, borderTopColor: Colors.border },

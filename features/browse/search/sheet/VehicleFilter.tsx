@@ -85,7 +85,7 @@ export function VehicleFilter({ filters, changeFilters, options, counts }: Vehic
   );
 }
 
-/** `VehiclePickers` uses the large catalogue of makes and models, so load it only when a picker first opens. */
+/** Loads `VehiclePickers` when a picker first opens, because it uses the large catalogue of makes and models. */
 function Pickers(props: React.ComponentProps<typeof import('./VehiclePickers').VehiclePickers>) {
   const { VehiclePickers }: typeof import('./VehiclePickers') = require('./VehiclePickers');
   return <VehiclePickers {...props} />;

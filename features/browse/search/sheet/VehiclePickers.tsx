@@ -8,7 +8,7 @@ export type VehiclePickerName = 'make' | 'model' | 'variant';
 interface VehiclePickersProps extends FiltersProps {
   openPicker: VehiclePickerName | null;
   onClose: () => void;
-  /** The vehicles of current listings. The catalogue may lack some of their makes and models. */
+  /** Vehicles from current listings. The catalogue may lack some of their makes and models. */
   options: readonly VehicleSearchOption[];
   /** The number of listings for each make. The keys are in lower case. */
   counts: Record<string, number>;

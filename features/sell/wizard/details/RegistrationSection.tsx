@@ -22,7 +22,7 @@ export function RegistrationSection() {
 
   function handleSubmit() {
     const { busy, found } = lookup.getState();
-    // Don't repeat a lookup: `handlePlateChange` may have started or finished one while the seller typed.
+    // Don't repeat a running or successful lookup: `handlePlateChange` may have started it.
     if (!busy && !found) void lookup.lookUp();
   }
 

@@ -58,7 +58,7 @@ export function createDescriptionStore(wizard: SellWizard) {
       rethrowAs('Could not generate description. Write one manually.'),
     );
     const { form, filledIn, publishing } = wizard.getState();
-    // Discard the text if the registration has changed, or the listing is being published.
+    // Discard the text if the registration has changed. While `publishing` is set, the form must not change.
     if (!generated || publishing || form.vrm !== vrm) return;
     // Don't keep a text that was itself generated.
     const { description } = form;

@@ -51,8 +51,8 @@ export function toFormAnswers(
     const isChosenBySeller =
       name === 'transmission' || name === 'bodyType' || form[name] !== formAtRequest[name];
     if (value === '' || (isChosenBySeller && form[name] !== '')) continue;
-    // Keep the body type if damage is declared: caravans and campervans have no damage report, so the seller
-    // must review the damage first.
+    // Caravans and campervans have no damage report. Don't change a vehicle with declared damage to one of
+    // them: the seller must review the damage first.
     if (hasDamage && name === 'bodyType' && isCaravanOrCampervan({ bodyType: String(value) })) continue;
     answers[name] = value;
   }
@@ -60,8 +60,8 @@ export function toFormAnswers(
 }
 
 /**
- * If the lookup has found another make, returns empty answers for the previous vehicle's details, as the
- * result may not contain all of them.
+ * If the lookup has found another make, returns empty answers for some details of the previous vehicle, which
+ * the result may not contain.
  */
 function clearOtherMake(found: VehicleLookupResult, { make }: SellForm): Partial<SellForm> {
   if (!make || !found.make || sameMake(make, found.make)) return {};
@@ -175,7 +175,10 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
     if (found) wizard.getStore(createCollapsibleStore).openIncomplete();
   }
 
-  /** Also clears the vehicle's data, as towable caravans have no registration. */
+  /**
+   * Also clears the registration, which towable caravans don't have, and the data from its lookup. Refuses the
+   * change while damage is declared.
+   */
   function selectCaravanBodyType() {
     const form = wizard.getForm();
     if (isCaravan(form)) return;

@@ -26,8 +26,8 @@ const isEmpty = (form: SellForm) =>
   );
 
 /**
- * Older app versions stored only the listing's id, which may belong to a previous vehicle. Ignore the id:
- * `updateSavedListing` then searches for a draft listing with the form's registration.
+ * Older app versions stored the listing's id without its registration, so it may belong to a previous vehicle.
+ * Ignore the id: `updateSavedListing` then searches for a draft listing with the form's registration.
  */
 function getSavedListing({ saved, savedListingId }: SellWizardDraft, { vrm }: SellForm): SavedListing | null {
   if (saved) return saved as SavedListing;

@@ -11,7 +11,7 @@ export interface FieldControls<Value> {
   /** Call this on blur. From then on, the field shows its error. */
   onBlur: () => void;
   error: string | null;
-  /** Whether the field was touched and has a valid answer. */
+  /** Whether the field was touched and has no error. `false` for empty text. */
   isValid: boolean;
 }
 

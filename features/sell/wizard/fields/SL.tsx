@@ -5,5 +5,5 @@ interface SLProps {
   required?: boolean;
 }
 
-/** The label of a field in the sell wizard. */
+/** The label of a field or list in the sell wizard. */
 export const SL = ({ label, required }: SLProps) => <FieldLabel text={required ? `${label} *` : label} />;

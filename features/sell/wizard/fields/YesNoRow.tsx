@@ -5,7 +5,7 @@ import { SL } from './SL';
 
 interface YesNoRowProps {
   label: string;
-  /** `null` until answered. */
+  /** `null` if there is no answer. */
   value: boolean | null;
   onChange: (value: boolean) => void;
   required?: boolean;

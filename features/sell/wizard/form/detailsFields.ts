@@ -32,7 +32,7 @@ const isVehicle = (form: SellForm) => !isCaravan(form);
 const hasDoors = (form: SellForm) => isVehicle(form) && form.vehicleType !== 'MOTORCYCLE';
 const registeredField = { step: 'DETAILS', registration: 'fills', isApplicable: isVehicle } as const;
 const registeredText = { ...registeredField, notApplicableValue: '' } as const;
-/** For fields that the API expects as whole numbers. */
+/** For fields that accept decimals although the API expects whole numbers. */
 const toWholeNumber = (value: string) => {
   const number = parseNumber(value);
   return number === null ? undefined : Math.trunc(number);

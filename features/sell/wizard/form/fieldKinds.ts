@@ -9,11 +9,11 @@ type ListingRecord = Record<string, unknown>;
 export interface SellField<Value> {
   step: SellStepName;
   defaultValue: Value;
-  /** Converts a value from a lookup, draft or listing, which may spell it differently. */
+  /** Converts a value from outside the form, such as a lookup or listing, which may spell it differently. */
   parse: (input: unknown, form: SellForm) => Value;
   /**
    * Set if the answer depends on the registration: a change of the registration can clear it. With "fills", a
-   * registration lookup can also fill it in.
+   * registration lookup or the previous screen can also fill it in.
    */
   registration?: 'fills' | 'clears';
   /** Reads the field from a draft. By default, a draft contains it under the field's name. */
@@ -117,7 +117,7 @@ export function numberText({
 
 export const OPTIONAL_NUMBER = { optional: true, errorText: 'Enter a number, or leave this blank' } as const;
 
-/** `null` means not answered yet. */
+/** `null` means that there is no answer. */
 export const yesNo = (overrides: FieldOverrides<boolean | null>): SellField<boolean | null> => ({
   defaultValue: null,
   parse: (input) => (input == null ? null : Boolean(input)),
@@ -125,7 +125,7 @@ export const yesNo = (overrides: FieldOverrides<boolean | null>): SellField<bool
   ...overrides,
 });
 
-/** A switch that is off by default. */
+/** A switch or checkbox that is off by default. */
 export const toggle = (overrides: FieldOverrides<boolean>): SellField<boolean> => ({
   defaultValue: false,
   parse: Boolean,

@@ -149,7 +149,7 @@ test('a new registration clears the vehicle’s data and prices, but not the sel
   expect(next).toMatchObject({ vrm, title, description, features, condition, images });
 });
 
-test('a caravan’s listing contains no data of a previous car, but all required fields', () => {
+test('a caravan’s listing leaves out fields that don’t apply, but contains all required ones', () => {
   const caravan = applyDependentAnswers({
     ...complete,
     bodyType: 'CARAVAN',

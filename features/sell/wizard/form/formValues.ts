@@ -49,8 +49,8 @@ export const formFromListing = (listing: object): SellForm => {
 };
 
 /**
- * Returns default values for all fields that depend on the registration. With "clears", only for those that a
- * lookup doesn't fill in.
+ * Returns default values for all fields that depend on the registration. With "clears", leaves out fields whose
+ * `registration` is "fills".
  */
 export function getRegistrationDefaults(kind?: 'clears'): Partial<SellForm> {
   const clearedFields = SELL_FIELD_ENTRIES.filter(

@@ -7,7 +7,7 @@ export interface SellStep {
   name: SellStepName;
   icon: IconName;
   title: string;
-  /** The label of the button that opens this step. */
+  /** The label of the button that continues to this step. */
   nextLabel: string;
   instructions: string;
   reason: string;

@@ -37,7 +37,7 @@ function getLeaveQuestion(wizard: SellWizard, isUploading: boolean) {
   };
 }
 
-/** Prevents leaving while publishing or reporting damage. Asks first if changes or uploads would be lost. */
+/** Prevents leaving while publishing or reporting damage. Asks first if changes or uploads may be lost. */
 export function usePreventLeaving(wizard: SellWizard): void {
   const navigation = useNavigation();
   const isUploading = useStore(wizard.getStore(createListingPhotoStore), ({ uploads }) =>

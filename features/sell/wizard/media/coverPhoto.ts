@@ -18,7 +18,7 @@ const recommendVehicleCoverPhoto = (imageUrls: string[]): Promise<Recommendation
 
 /**
  * Moves the recommended cover photo to the first place, if there is one. `message` tells the seller the
- * result.
+ * result, or is empty if there are fewer than two photos.
  */
 export async function selectAutomaticVehicleCover(
   images: string[],

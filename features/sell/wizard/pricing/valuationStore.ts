@@ -115,8 +115,8 @@ export function createValuationStore(wizard: SellWizard) {
   }
 
   /**
-   * Overwrites the seller's prices with the valuation. When a listing is edited, the reserve price stays
-   * unchanged.
+   * Replaces the price with the valuation, even if the seller has typed one. For retail, also clears the minimum
+   * price. For a new auction listing, also replaces the reserve price.
    */
   function applyValuationGuide(): void {
     const { quote } = store.getState();

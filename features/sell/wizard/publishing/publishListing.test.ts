@@ -59,7 +59,7 @@ afterEach(() => {
   jest.clearAllMocks();
 });
 
-/** Gives each test its own registration. */
+/** Makes each wizard's default registration unique. */
 let plateNumber = 100;
 const createTestWizard = (answers?: Partial<SellForm>) => {
   plateNumber += 1;

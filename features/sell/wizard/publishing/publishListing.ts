@@ -90,8 +90,8 @@ const submitRetail = async (wizard: SellWizard, id: string): Promise<PublishOutc
   );
 
 /**
- * Creates the listing. If it is for retail and the vehicle already has an auction listing, converts that one
- * instead if the seller agrees.
+ * Creates the listing and returns its id. If it is for retail and the vehicle already has an auction listing,
+ * converts that one instead, but only if the seller agrees. Returns an outcome if neither was done.
  */
 async function createOrConvertListing(wizard: SellWizard): Promise<string | PublishOutcome> {
   const form = wizard.getForm();

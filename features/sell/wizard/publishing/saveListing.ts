@@ -32,7 +32,7 @@ export async function runUnlessPublishing<T>(
   }
 }
 
-/** Returns `null` if no listing was saved, or if the registration has changed since. */
+/** Returns `saved`, or `null` if it is missing or belongs to another registration. */
 function getSavedListing(wizard: SellWizard): SavedListing | null {
   const { saved, form } = wizard.getState();
   return saved?.vrm === form.vrm ? saved : null;
@@ -44,8 +44,8 @@ export function setSavedListing(wizard: SellWizard, changes: Partial<SavedListin
 }
 
 /**
- * Finds a draft that was created although the response was lost. If there is no registration, its title must
- * match.
+ * Finds a draft listing whose id isn't known, for example because the response was lost. Without a registration,
+ * the title must match, unless `title` is missing.
  */
 async function findUnconfirmedListing({ vrm, title, since }: SavedListing): Promise<string | undefined> {
   const { items } = await requestPage<ApiListing & { createdAt: string }>('/listings/my', 1, 50);
@@ -79,7 +79,7 @@ export async function updateSavedListing(
   const listingId = saved && (saved.listingId ?? (await findUnconfirmedListing(saved)));
   if (!listingId) return null;
   const current = await findRawListing(listingId);
-  // `null` means that the listing has been deleted.
+  // The listing was deleted, or the user can no longer see it.
   if (!current) {
     wizard.setState({ saved: null });
     return null;

@@ -42,7 +42,7 @@ async function payByCard() {
   return {};
 }
 
-/** Gives each test its own registration. */
+/** Makes each wizard's default registration unique. */
 let plateNumber = 200;
 const createTestWizard = (answers?: Partial<SellForm>) => {
   plateNumber += 1;

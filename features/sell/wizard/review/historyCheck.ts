@@ -18,7 +18,7 @@ interface Notice {
   message: string;
 }
 
-/** Returns `undefined` if no listing was saved, or if the registration has changed since. */
+/** Returns `undefined` if no saved listing is known, or if the registration has changed since. */
 export function getSavedListingId({ edited }: SellWizard, { form, saved }: WizardState): string | undefined {
   if (edited) return edited.form.vrm === form.vrm ? edited.listing.id : undefined;
   return saved?.vrm === form.vrm ? saved.listingId : undefined;
@@ -55,7 +55,7 @@ async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise
   };
 }
 
-/** Charges for the check, unless the listing already has one or its payment is being confirmed. */
+/** Charges for the check, unless the listing already has one for `vrm` or its payment is being confirmed. */
 async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | null> {
   if ((await loadHistoryStage(listingId, vrm)) !== 'none') return null;
   const { openSheet } = await prepareCardPayment({
@@ -78,8 +78,8 @@ async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | nul
 }
 
 /**
- * Buys a history check for the vehicle in the form. Returns a notice if the check can't be bought, or if the
- * payment is uncertain.
+ * Buys a history check for the vehicle in the form. Returns a notice if the form or its listing prevents that,
+ * or if the payment is uncertain. Throws other errors.
  */
 export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: boolean): Promise<Notice | null> {
   const { vrm } = wizard.getForm();

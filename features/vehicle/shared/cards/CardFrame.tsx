@@ -35,7 +35,7 @@ export function CardFrame({ width, renderPhotos, children, onPress, footer, outl
     >
       {renderPhotos(width ?? availableWidth)}
       <Pressable
-        // If there is a footer, keyboards and screen readers use the button in it.
+        // A footer has its own button for keyboards and screen readers.
         role={footer ? undefined : 'button'}
         focusable={!footer}
         // In browsers, `focusable` alone doesn't remove the element from the tab order.
@@ -53,7 +53,7 @@ export function CardFrame({ width, renderPhotos, children, onPress, footer, outl
   );
 }
 
-// Reanimated's CSS animations don't need a shared value for each card.
+// CSS animations don't need a shared value for each card.
 const fadeIn = {
   animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
   animationDuration: 220,

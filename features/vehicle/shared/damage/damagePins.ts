@@ -10,7 +10,7 @@ export interface DamagePin {
   point: SurfacePoint;
   type: string;
   hasPhoto: boolean;
-  /** Whether the pin is at the centre of the panel, because the exact position is unknown. */
+  /** Whether the pin is at the centre of the panel, because no valid point is saved for this 3D model. */
   approximate: boolean;
 }
 

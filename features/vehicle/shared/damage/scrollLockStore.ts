@@ -5,7 +5,7 @@ interface ScrollLock {
   setLocked(locked: boolean): void;
 }
 
-/** Locked while a finger rotates a 3D model, so that the page doesn't scroll. */
+/** Locked while a finger is on a 3D model, so that the page doesn't scroll. */
 export const useScrollLockStore = create<ScrollLock>()((set) => ({
   locked: false,
   setLocked: (locked) => set({ locked }),

@@ -25,7 +25,7 @@ export function useVehicle3DModel(
   const [progress, setProgress] = useState<Progress>('loading');
   const [positions, setPositions] = useState(noPositions);
   const setLocked = useScrollLockStore((lock) => lock.setLocked);
-  // Changes with each error and retry, so that results of earlier attempts are ignored.
+  // `sendModel` ignores the result of a load that began before this number changed.
   const attempt = useRef(0);
   const isRequested = useRef(false);
   // A ref, because the page sends the first positions right after "modelReady", before React renders again.

@@ -11,7 +11,7 @@ import { Radius, Type } from '@/ui/tokens';
 import { PhotoButton } from './PhotoButton';
 import { boundPhotoPan, boundPhotoScale, photoPinchOffset } from './photoZoomRules';
 
-/** Up to this scale, a photo counts as not zoomed, because a pinch rarely ends at exactly 1. */
+/** Up to this scale, a photo counts as not zoomed, because a pinch may end just above 1. */
 const MIN_ZOOMED_SCALE = 1.05;
 
 interface ZoomableVehiclePhotoProps {

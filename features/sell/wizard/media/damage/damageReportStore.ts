@@ -14,12 +14,12 @@ interface DamageReportState {
   entry: DamageEntry | null;
   /** Separate from `entry`, so that typing doesn't re-render the 3D model. */
   description: string;
-  /** The record that is being edited, or `null` for a new report. */
+  /** The record that is being edited, if any. */
   editingRecord: DamageEntry | null;
   photoUploading: boolean;
   /**
-   * Whether the photo upload has failed. Before saving the report, the seller must then retry the upload, or
-   * choose to continue without that photo.
+   * Whether picking or uploading a photo has failed. Before saving the report, the seller must then upload a
+   * photo, or choose to continue without the failed one.
    */
   photoFailed: boolean;
   manualPickerOpen: boolean;
