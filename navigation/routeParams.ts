@@ -143,7 +143,7 @@ export type MainStackParamList = {
         focusAuctionId?: string;
         focusListingId?: string;
         alsoRetailListingId?: string;
-        /** The price as the seller has typed it. */
+        /** The text of the price field, such as "£12,500". */
         alsoRetailPrice?: string;
         alsoRetailTier?: string;
       }

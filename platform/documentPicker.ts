@@ -11,7 +11,8 @@ export interface PickedDocument {
 
 async function pick(types: readonly string[], multiple: boolean): Promise<PickedDocument[]> {
   const { assets } = await getDocumentAsync({ type: [...types], multiple, base64: false });
-  return (assets ?? []).map(({ uri, name, mimeType = '', size }) => ({ uri, name, type: mimeType, size }));
+  // On Android, `mimeType` may be `null`.
+  return (assets ?? []).map(({ uri, name, mimeType, size }) => ({ uri, name, type: mimeType ?? '', size }));
 }
 
 /** Returns an empty list if the user cancels. */

@@ -9,7 +9,7 @@ interface SideBySideProps {
   children: ReactNode;
 }
 
-/** Puts its children next to each other, or below each other with large text. */
+/** Puts its children next to each other if they fit. With large text, always puts them below each other. */
 export function SideBySide({ minWidth = 115, style, children }: SideBySideProps) {
   const isStacked = useLargeText();
   const itemStyle = { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? '100%' : minWidth } as const;

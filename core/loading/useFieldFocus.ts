@@ -9,12 +9,18 @@ export function useFieldFocus<Name extends string>(order: readonly Name[]) {
     focus,
     /** For a text field: `<TextField label="Town" {...getFieldProps('town')} />`. */
     getFieldProps: (name: Name) => {
-      const next = order.includes(name) ? order[order.indexOf(name) + 1] : undefined;
+      const nextNames = order.includes(name) ? order.slice(order.indexOf(name) + 1) : [];
+      // The form may hide some fields.
+      const focusNext = () =>
+        nextNames
+          .map((next) => inputs.current[next])
+          .find(Boolean)
+          ?.focus();
       return {
         ref: (input: TextInputInstance | null) => {
           inputs.current[name] = input;
         },
-        ...(next && { onNext: () => focus(next) }),
+        ...(nextNames.length > 0 && { onNext: focusNext }),
       };
     },
   };

@@ -5,7 +5,7 @@ export const BUYER_FEE: number = PRICING.marketplace.auction.buyerFee;
 
 const MINUTE = 60_000;
 
-/** Returns "7h 05m left", for example, or `null` without a valid deadline. */
+/** Returns "7h 05m left", for example, or `null` if `deadline` is missing or not a date. */
 export function formatBuyerFeeRemaining(deadline: string | null | undefined, now: number): string | null {
   const left = Date.parse(deadline ?? '') - now;
   if (Number.isNaN(left)) return null;

@@ -78,8 +78,8 @@ function updateUserVerification({ isOwner, isVerified }: DealerAccess): void {
 }
 
 /**
- * Reloads the account. Unless only the session has ended, closes all screens if the account can't be loaded or no
- * longer belongs to a dealership.
+ * Reloads the account, then closes all screens if it couldn't be loaded or no longer belongs to a dealership. Doesn't
+ * close them if the session has ended.
  */
 async function handleLostAccess(error: unknown): Promise<void> {
   const memberId = getCurrentUserId();

@@ -104,7 +104,10 @@ interface CompletionReview {
   elapsed: boolean;
 }
 
-/** Returns the deadline for the customer to confirm the finished work, or `null` if there is nothing to confirm. */
+/**
+ * Returns the deadline for the customer to confirm the finished work. `null` if the work can't be confirmed, for
+ * example because the payment or a date is missing.
+ */
 export function serviceCompletionReview(
   job: Pick<ServiceJob, 'status' | 'confirmedAt' | 'startedAt' | 'completedAt'> & {
     payment?: Pick<ServicePayment, 'status'> | null;

@@ -119,9 +119,9 @@ export function historySummary(state: ServerState, listing: Listing, { requested
   return { ...summary, format: 'ADMIN', hasPdf: true, report: { vehicle: { make, model }, checks: results } };
 }
 
-/** Includes a report that belongs to the listing's package but isn't available yet. */
 export function historyReportStatus(state: ServerState, listing: Listing) {
   const check = historyCheckOf(state, listing);
+  // If the listing isn't public, `historyCheckOf` ignores the check in its package.
   const isIncluded = listing.badgeTier === 'STANDARD' || listing.badgeTier === 'PREMIUM';
   if (!check && !isIncluded) return null;
   const isReady = check !== undefined && Date.parse(check.readyAt) <= Date.now();

@@ -78,7 +78,7 @@ function refundJob(state: ServerState, { payment, paymentId }: ServiceJob): void
   if (paid) refund(state, paid);
 }
 
-/** Whether an inspection that the auction's buyer has ordered has found faults. */
+/** Whether the auction's buyer has ordered an inspection that found faults. Ignores disputed and cancelled jobs. */
 export const hasFoundFaults = (state: ServerState, auctionId: string, buyerId: string): boolean =>
   [...getUpToDateJobs(state).values()].some(
     (job) =>

@@ -5,7 +5,7 @@ type Listing = WatchlistItem['listing'];
 
 export const getAuctionEndTime = (listing: Listing): number => Date.parse(listing?.auction?.endTime ?? '');
 
-/** Also checks the end time, since the auction's status may still be "ACTIVE" for a moment after it. */
+/** Also checks the end time, because the loaded status stays "ACTIVE" when the auction ends. */
 export function shortlistBadge(listing: Listing, now: number): { label: string; tone: Tone } {
   const status = listing?.auction?.status ?? 'ENDED';
   if (status === 'ACTIVE' && listing?.status === 'ACTIVE' && getAuctionEndTime(listing) > now) {

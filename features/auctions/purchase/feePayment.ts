@@ -25,9 +25,9 @@ const feePayments = createPendingPaymentStore<FeePayment>('velostra.feePayments'
 const getPaymentId = ({ auctionId, listingId }: WonLot) => auctionId || listingId;
 
 /**
- * Returns the state of a payment that was started on this device: "paid" if the card provider has taken it, "started"
- * if it may have succeeded or failed. `null` without one, or once the app knows that the fee is paid or the payment
- * was cancelled.
+ * Returns the state of the payment that was started on this device. "started": it may have succeeded or failed.
+ * "paid": the card provider has taken it, but the app has no confirmation from the server yet. `null`: there is no
+ * payment, or it was cancelled or confirmed.
  */
 export async function loadFeeProgress(lot: WonLot): Promise<'started' | 'paid' | null> {
   const payment = await feePayments.load(getPaymentId(lot));

@@ -15,7 +15,10 @@ export interface ImportProgress {
   failed: readonly FailedRow[];
 }
 
-/** Fields that the lookup doesn't return stay empty. The seller fills them in before publishing the draft. */
+/**
+ * Takes the make, model, year and fuel type from the lookup, or leaves them empty. The seller adds the missing details
+ * before publishing the draft.
+ */
 async function createDraft({ line, ...vehicle }: BulkImportRow, isSameSession: () => boolean): Promise<void> {
   const lookup = await lookUpVehicle(vehicle.vrm).catch(() => null);
   if (!isSameSession()) throw new Error(SIGNED_OUT_MESSAGE);

@@ -63,10 +63,10 @@ export function BidControls({ live, bidding, children }: BidControlsProps) {
 }
 
 const styles = StyleSheet.create({
-  // With large text, the button moves below the field.
+  // On narrow phones with large text, the button moves below the field.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   field: { flexGrow: 99, flexShrink: 1, flexBasis: 130 },
   amount: { paddingRight: 0, fontSize: 15 },
-  // `minWidth` prevents the button from shrinking while a spinner replaces the label.
+  // At the default text size, `minWidth` prevents the button from shrinking while a spinner replaces the label.
   place: { flexGrow: 1, minWidth: 118, paddingHorizontal: 12 },
 });

@@ -49,7 +49,7 @@ export interface BuyerBidRow {
    * highest bid.
    */
   isWinner: boolean;
-  /** Whether this bid is below the reserve and the seller can still accept it. */
+  /** Whether this is the highest bid of an auction that ended below its reserve, and the seller can still accept it. */
   isProvisional: boolean;
   isProvisionalExpired: boolean;
   buyerFeePaid: boolean;

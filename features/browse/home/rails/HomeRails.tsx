@@ -24,7 +24,7 @@ const renderSkeletons = (count: number, width: number, height: number) =>
 
 export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
   const navigation = useNavigation();
-  // Render the first cars before the rails below them.
+  // Render the featured listings, or their skeleton, before the rails below them.
   const [hasAllRails, setHasAllRails] = useState(false);
   useEffect(() => startTransition(() => setHasAllRails(true)), []);
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);

@@ -38,7 +38,7 @@ interface DraftOptions {
 /** Saves changes to the form on the device, so that the user can continue later. */
 export function useRequestDraft({ key, text, isChanged, onOtherFormChange }: DraftOptions) {
   const isFocused = useIsFocused();
-  /** The latest draft when this form was last visible or saved. */
+  /** The text in `latestDrafts` that this form last saved or applied. Shows whether another form has changed it. */
   const lastKnownText = useRef(latestDrafts.get(key));
 
   function saveText() {

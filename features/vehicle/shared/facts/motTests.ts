@@ -24,7 +24,7 @@ const toText = (value: unknown) => (value ? String(value) : null);
 
 const units: Record<string, string> = { KM: 'km', MI: 'miles', MILES: 'miles' };
 
-/** Returns "45,000 miles", or `null` if the reading is invalid. */
+/** Returns "45,000 miles" or "72,000 km", for example, or `null` if the reading is missing or invalid. */
 export function motOdometer({ odometerValue, odometerUnit }: Fields): string | null {
   const reading = numberFrom(odometerValue);
   if (reading === null || reading < 0) return null;
