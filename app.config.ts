@@ -19,16 +19,15 @@ const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID || 'merchant.uk.v
 const updatesUrl = process.env.EXPO_PUBLIC_UPDATES_URL;
 const certificate = process.env.UPDATES_CERTIFICATE;
 
-// The app opens links to these hosts directly only if the website's `assetlinks.json` (Android) and
-// `apple-app-site-association` (iOS) contain the app's ID. If the website's host begins with "www.", links without it
-// also work.
+// For the app to open links to these hosts directly, each host must serve `assetlinks.json` (Android) and
+// `apple-app-site-association` (iOS) with the app's ID.
 const website = process.env.EXPO_PUBLIC_WEBSITE_BASE_URL || 'https://localhost';
 if (!URL.canParse(website)) throw new Error('EXPO_PUBLIC_WEBSITE_BASE_URL is malformed');
 const websiteHost = new URL(website).hostname;
 const websiteHosts = [...new Set([websiteHost, websiteHost.replace(/^www\./, '')])];
 
 // The path prefixes of the pages with `ownScreen` or `handlesDeepLinks` in navigation/links/websitePages.ts, except for
-// `/dashboard/service`, which `intentFilters` adds. On Android, links to any other page open in the browser.
+// `/dashboard/service`, which `intentFilters` adds. On Android, links with other paths open in the browser.
 const linkedPaths = [
   '/auctions',
   '/auth/accept-invite',

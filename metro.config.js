@@ -27,7 +27,7 @@ config.resolver.blockList = [
 // The 3D models, and the scripts of the page that shows them.
 config.resolver.assetExts.push('glb', 'txt');
 
-// Metro caches code that contains the values of the EXPO_PUBLIC_ settings, so other settings need another cache.
+// Production builds contain the values of the EXPO_PUBLIC_ settings, so only reuse cached code with the same values.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 

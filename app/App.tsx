@@ -100,7 +100,9 @@ export function App() {
                   </GlobalToastProvider>
                 </ChatProvider>
               </LocationProvider>
-              <DeferredOverlays />
+              <OverlayErrorBoundary name="Overlays">
+                <DeferredOverlays />
+              </OverlayErrorBoundary>
               {/* Not part of `Overlays`, whose code may fail to load without a connection. */}
               <OverlayErrorBoundary name="OfflineBanner">
                 <OfflineBanner />

@@ -6,7 +6,7 @@ export const replaceUnderscores = (code: string | null | undefined): string =>
 /** Minimum and maximum number of decimal places. */
 const decimalPlaces = { always: [2, 2], never: [0, 0], asGiven: [0, 3], tenths: [1, 1] } as const;
 
-/** "1,234.5". Doesn't use `Intl.NumberFormat`: creating one is slow and would delay the first screen. */
+/** "1,234.5". Doesn't use `Intl.NumberFormat`, because creating one is slow. */
 function formatNumber(amount: number, pence: keyof typeof decimalPlaces = 'asGiven'): string {
   const [minDecimals, maxDecimals] = decimalPlaces[pence];
   // 1.005 * 100 is 100.49999999999999. Moving the decimal point in the text gives 100.5, which is rounded up.

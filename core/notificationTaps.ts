@@ -47,7 +47,7 @@ async function openTap({ id, data }: PushTap, { resolveTarget, markRead }: TapAc
     void markRead(data.notifId).catch(() => {});
   }
 
-  // There is no main stack during onboarding, or while a dealer or service provider must sign the partner agreement.
+  // There may be no main stack yet, for example during onboarding.
   while (isStillWanted() && !hasMainStack()) await waitForNextAttempt();
   if (!isStillWanted()) return;
   const routeKey = getCurrentRouteKey();

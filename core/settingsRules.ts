@@ -1,5 +1,5 @@
 /**
- * The settings of a release build, explained in `.env.example`. Without EXPO_PUBLIC_RELEASE=1, `settings` contains
+ * Settings of a release build, explained in `.env.example`. Without EXPO_PUBLIC_RELEASE=1, `settings` contains
  * those for the dev server instead. `metro.config.js` loads this file too, so it must run in Node.js.
  */
 export const envSettings = {

@@ -16,7 +16,7 @@ const reconnectOptions = {
 
 /**
  * Reconnects a socket after `socket.io-client` has stopped retrying, or after the server has rejected or closed the
- * connection. Disconnects the socket while the API can't be reached. Returns a function that ends both.
+ * connection. Disconnects the socket when the API can't be reached. Returns a function that ends both.
  */
 function keepConnected(socket: Socket): () => void {
   let hasGivenUp = false;

@@ -102,7 +102,8 @@ test('the keyboard alone turns the model and marks damage on any side', async ({
     for (let pressed = 0; pressed < times; pressed++) await page.keyboard.press(key);
   }
   async function mark() {
-    // The arrow keys turn the model in the next frame. Before that, Enter would mark a point of the previous view.
+    // If an arrow key turns the model, the view changes in the next frame. Before that, Enter would mark a point of
+    // the previous view.
     await page.frames()[1]?.evaluate(() => new Promise(requestAnimationFrame));
     const tap = waitForMessage('surfaceTap');
     await page.keyboard.press('Enter');
@@ -112,7 +113,7 @@ test('the keyboard alone turns the model and marks damage on any side', async ({
   await pressRepeatedly('ArrowDown', 1);
   const nearside = await mark();
   expect(nearside?.fx).toBeLessThan(0.2);
-  // At the edge of the picture, the cursor turns the vehicle.
+  // The arrow keys move a ring. Near the edge of the view, they turn the vehicle instead.
   await pressRepeatedly('ArrowRight', 20);
   await pressRepeatedly('ArrowLeft', 8);
   const rear = await mark();

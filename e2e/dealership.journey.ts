@@ -95,7 +95,7 @@ test('a private user becomes a verified dealer and bids in an auction, without a
 });
 
 test('an invited colleague joins the dealership by the link in the email', async ({ devServer, open }) => {
-  // A user with an unfinished sale of their own can't join.
+  // A user with an unfinished auction sale of their own can't join.
   finishPaidWork(devServer);
   const priya = await open({ as: 'dealer' });
   await priya.press('Team');

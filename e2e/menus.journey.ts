@@ -66,7 +66,6 @@ test('a dealer switches to the personal view, and signs out only after confirmin
 
 test('the browser’s Back button closes what is on top, and skips what is closed already', async ({
   open,
-  expectError,
 }) => {
   const buyer = await open({ as: 'buyer' });
   const { page } = buyer;
@@ -100,8 +99,6 @@ test('the browser’s Back button closes what is on top, and skips what is close
     await expect(page).toHaveURL('/settings');
     await page.goBack();
     await expect(page.getByRole('tab', { name: 'Home', selected: true })).toBeVisible();
-    // `openApp` prepares the storage of each page, but about:blank has none.
-    expectError(/Access is denied for this document/);
     await page.goBack();
     await expect(page).toHaveURL('about:blank');
   });

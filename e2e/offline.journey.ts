@@ -47,3 +47,17 @@ test('an open dashboard completes itself when the connection is back', async ({ 
   await seller.sees(/buyer offers are waiting for your reply$/);
   await seller.doesNotSee(/^Some checks failed/);
 });
+
+test('the page stays usable if the code of the overlays can’t be loaded', async ({ open, expectError }) => {
+  expectError(/Overlays-/);
+  const guest = await open();
+  let failures = 0;
+  await guest.page.route(/Overlays-.*\.js$/, async (route) => {
+    await route.abort();
+    failures += 1;
+  });
+  await guest.page.reload();
+  // The app tries twice.
+  await expect.poll(() => failures).toBe(2);
+  await guest.press('Open navigation menu');
+});

@@ -17,7 +17,6 @@ function userOf(screen: string) {
   return /^(BuyerDelivery|Customer|Warranty)/.test(screen) ? 'buyer' : 'dealer';
 }
 
-/** Returns the params of the screens that need some. */
 function findParams(devServer: DevServer): Partial<MainStackParamList> {
   const { state } = devServer;
   const idOf = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
@@ -43,7 +42,7 @@ const screens = [...Object.keys(TAB_ITEMS), ...Object.keys(MAIN_ROUTES)].filter(
   (name) => !skipped.includes(name),
 );
 
-// Recording a trace would take longer than the journey. The errors name the screen.
+// Recording a trace would make this journey much slower. The errors name the screen.
 test.use({ trace: 'off' });
 
 test('no screen causes an error, in a narrow or a wide window', async ({ open, devServer }) => {

@@ -53,7 +53,6 @@ const GuestAwareLayout = ({ route, children }: LayoutProps) => (
   </ScreenErrorBoundary>
 );
 
-/** All screens except those for sign-in, email verification, onboarding and signing the partner agreement. */
 export function MainStackNavigator() {
   return (
     <Stack.Navigator

@@ -30,7 +30,7 @@ const PartnerAgreement = lazyScreen<{ onAccepted: () => void }>(
   BackBarPage,
 );
 
-/** Counts started password resets. Each one resets the sign-in stack by a new `navigationKey`. */
+/** Counts how often `isRecovering` becomes `true`. As the `navigationKey`, a new count resets the sign-in stack. */
 function useRecoveryCount(isRecovering: boolean): number {
   const [previous, setPrevious] = useState({ isRecovering, count: 0 });
   if (previous.isRecovering !== isRecovering) {
@@ -39,9 +39,7 @@ function useRecoveryCount(isRecovering: boolean): number {
   return previous.count;
 }
 
-/**
- * Shows sign-in, email verification, onboarding, the partner agreement or the main stack, depending on the session.
- */
+/** Shows sign-in, email verification, onboarding, the partner agreement or the main stack: see `rootScreens`. */
 export function RootNavigator() {
   const session = useAuthStore(
     useShallow((state) => ({

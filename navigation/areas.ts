@@ -3,8 +3,8 @@ import type { ComponentType } from 'react';
 export type ScreenComponent = ComponentType<object>;
 
 /**
- * In the browser build, each area is a separate file, so that more screens don't slow down the startup. `loadAllAreas`
- * loads them in this order, the most likely ones first.
+ * In the browser build, the code of each area is in separate files, so that more screens don't slow down the startup.
+ * `loadAllAreas` loads the areas in this order, the most likely ones first.
  */
 const areas = {
   browse: () => import('@/features/browse/screens'),

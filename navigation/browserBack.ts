@@ -5,10 +5,10 @@ type AnyState = NavigationState | PartialState<NavigationState>;
 const findMainRoute = (state: AnyState | undefined) => state?.routes.find(({ name }) => name === 'Main');
 
 /**
- * For each entry in the browser's history, React Navigation keeps the navigation state in memory. When the user goes
- * back, it restores that state with a `RESET` action. This would reopen screens that have since been removed from below
- * the current one, such as a submitted form. In that case, this router only closes the current screen. If the state
- * belongs to another session, or was lost in a reload, this router opens the tabs.
+ * When the user goes back or forward in a browser, React Navigation may restore an earlier navigation state with a
+ * `RESET` action. This would reopen a screen that has since been replaced below the current one, such as a submitted
+ * form. In that case, this router only closes the current screen. If there is no state to restore, or if it belongs to
+ * another session, this router opens the tabs.
  */
 export const withBrowserBack = <State extends NavigationState, Action extends NavigationAction>(
   router: Router<State, Action>,
@@ -17,7 +17,7 @@ export const withBrowserBack = <State extends NavigationState, Action extends Na
     const main = findMainRoute(state);
     if (action.type !== 'RESET' || !main) return router.getStateForAction(state, action, options);
     const restoredMain = findMainRoute(action.payload as AnyState | undefined);
-    // React Navigation sets `state` only after the nested navigator has rendered.
+    // `state` may be missing until the nested navigator has rendered.
     const openRoutes = main.state?.routes ?? [];
     const restoredRoutes = restoredMain?.state?.routes ?? [];
     const routesBelowTop = openRoutes.slice(0, -1);

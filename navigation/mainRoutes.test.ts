@@ -15,7 +15,13 @@ test('every route has a screen, and always returns the same component for it', a
   expect(entries.every(([, entry], index) => gatedScreen(entry) === screens[index])).toBe(true);
 });
 
-test('only administrators can open the admin screens', () => {
-  const pages = Object.entries(MAIN_ROUTES).filter(([name]) => name.startsWith('Admin'));
-  expect(pages.filter(([, { admin }]) => !admin)).toEqual([]);
+test('only administrators and members of a dealership can open their screens', () => {
+  const openNames = Object.entries(MAIN_ROUTES)
+    .filter(([, { admin, dealer }]) => !admin && !dealer)
+    .map(([name]) => name);
+  // `DealerOnboarding` is for users without a dealership, and `DealerSaved` only shows the user's own saved vehicles.
+  expect(openNames.filter((name) => /^(Admin|Dealer)/.test(name))).toEqual([
+    'DealerOnboarding',
+    'DealerSaved',
+  ]);
 });

@@ -11,7 +11,7 @@ const getCurrentScreenKey = () =>
  */
 export async function openChat(createRoom: () => Promise<ChatRoom>): Promise<void> {
   const initialScreenKey = getCurrentScreenKey();
-  // The server returns the existing conversation if there is one, so this can be called again.
+  // Safe to repeat after a network error: the server returns the existing conversation if there is one.
   const room = await createRoom().catch(rethrowAsPlainError);
   if (getCurrentScreenKey() === initialScreenKey)
     navigateToTarget({ name: 'ChatScreen', params: { threadId: room.id } });

@@ -5,9 +5,7 @@ import { isDealerWorkspace } from '@/navigation/tabs/useIsDealerWorkspace';
 import { loadScreen, type ScreenName } from './areas';
 import { rootScreens } from './rootRules';
 
-/**
- * Returns a screen from the area that must be loaded first, or `undefined` for Home, which is in the startup bundle.
- */
+/** Returns a screen from the area that the splash screen waits for. Home needs none: it is in the startup bundle. */
 function getFirstScreen(session: AuthState): ScreenName | undefined {
   if (rootScreens(session, true)[0] !== 'Main') return 'account/OnboardingScreen';
   return isDealerWorkspace(session) ? 'dealer/DealerProfileScreen' : undefined;

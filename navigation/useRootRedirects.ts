@@ -22,8 +22,7 @@ export function useRedirectAfterSignOut(): void {
     const hasSignedOut = previous.current.isAuthenticated && !isAuthenticated;
     const isReset = previous.current.isRecovering || isRecovering;
     previous.current = { isAuthenticated, isRecovering };
-    // Don't reset the screens after a forced sign-out, which sets a redirect, or when a password reset link opens its
-    // form.
+    // Don't reset the screens if a forced sign-out has set a redirect, or when a password reset link opens its form.
     if (!hasSignedOut || isReset || hasRedirect || !hasSeenIntro) return;
     const timer = setTimeout(resetNavigation, 0);
     return () => clearTimeout(timer);

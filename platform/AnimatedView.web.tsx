@@ -28,7 +28,6 @@ function toWebStyle({ animationName, ...style }: AnimatedStyle): ViewStyle {
 
 const styleCache = new WeakMap<AnimatedStyle, ViewStyle>();
 
-/** Converts each style object only once. */
 function getWebStyle(style: AnimatedStyle): ViewStyle {
   if (!style?.animationName && !style?.transitionProperty) return style;
   const existing = styleCache.get(style) ?? StyleSheet.create({ rule: toWebStyle(style) }).rule;

@@ -54,7 +54,7 @@ export function WebFrame({
       }
       ref={view}
       source={source}
-      // For URLs outside this list, the library uses `canOpenURL`, which only finds apps declared at build time.
+      // For URLs outside this list, the library uses `canOpenURL`, which may only find apps declared at build time.
       originWhitelist={['*']}
       javaScriptEnabled
       accessibilityLabel={title}

@@ -1,4 +1,4 @@
 import type * as phone from './announce';
 
-/** Browsers announce elements with the role "alert" or "status" themselves. */
+/** In browsers, screen readers announce elements with the role "alert" or "status" themselves. */
 export const announce: typeof phone.announce = () => {};

@@ -7,7 +7,7 @@ const openLayers: (() => void)[] = [];
 const getPageId = (): unknown => history.state?.id;
 
 function watchHistory(browserNavigation: Navigation) {
-  /** The entry and page that the user left with the Back or Forward button. `undefined` after any other navigation. */
+  /** The entry and page that the user left by going back or forward. `undefined` after any other navigation. */
   let userStep: { entry: NavigationHistoryEntry; page: unknown } | undefined;
   /** While a step back or forward is being undone: the key of the history entry to return to. */
   let returnKey: string | undefined;

@@ -3,7 +3,7 @@ import { isRelease } from './build';
 import type * as phone from './developerConsole';
 import { tapNotification } from './push.web';
 
-/** Simulates a phone's text size setting. In browsers, `fontScale` is always 1. */
+/** Simulates a phone's text size setting, because React Native for Web always reports a `fontScale` of 1. */
 function setFontScale(fontScale: number) {
   Dimensions.addEventListener(
     'change',

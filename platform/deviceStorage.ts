@@ -1,4 +1,4 @@
 import { secureStorage } from './secureStorage';
 
-/** Keeps its data when a browser tab is closed. `secureStorage` doesn't. */
+/** In browsers, keeps its data when the tab is closed, unlike `secureStorage`. */
 export const deviceStorage = secureStorage;

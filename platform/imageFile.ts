@@ -11,7 +11,7 @@ const MAX_WAIT_MS = 20_000;
 
 let last: Promise<unknown> = Promise.resolve();
 
-/** Decodes one photo at a time, because a large one may need several hundred MB, and the OS could end the app. */
+/** Waits for the previous photo, because a large one may need several hundred MB, and the OS could end the app. */
 export async function decodeImage(uri: string): Promise<DecodedImage> {
   const previous = last;
   let startNext = () => {};

@@ -18,7 +18,7 @@ const fileTypes = {
 export type DocumentName = `${string}.${keyof typeof fileTypes}`;
 
 export interface DocumentOptions {
-  /** The title of Android's app chooser. */
+  /** The title of the share sheet on older versions of Android. */
   title?: string;
   /** On phones, saves the file in the app's documents instead of the cache, which the OS may clear. */
   keepFile?: boolean;

@@ -2,7 +2,6 @@ import { Linking, Platform } from 'react-native';
 import { createAppUrl } from './appUrl';
 import { isSafeUrl, isSecureUrl } from './safeUrl';
 
-/** Opens a web page, email address or phone number outside the app. */
 export async function openUrl(url: string): Promise<void> {
   if (!isSafeUrl(url)) throw new Error('This link can’t be opened.');
   await Linking.openURL(url);

@@ -7,7 +7,7 @@ interface OtaUpdates {
   apply(): Promise<void>;
 }
 
-/** Over-the-air updates of the JavaScript code. Null if this build doesn't support them. */
+/** Over-the-air updates of the JavaScript code. Null if they are disabled. */
 export const otaUpdates: OtaUpdates | null = isEnabled
   ? {
       async find() {

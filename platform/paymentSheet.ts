@@ -18,7 +18,7 @@ interface SheetPayment {
   colours: PaymentSheet.GlobalColorConfig;
 }
 
-/** The payment sheet expects #AARRGGBB. */
+/** The payment sheet expects the alpha channel first. */
 const toArgb = (colour: string) => colour.replace(/^#(\w{6})(\w{2})$/, '#$2$1');
 
 const PAYER_KEY = 'velostra.payer';

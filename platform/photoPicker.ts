@@ -2,7 +2,7 @@ import { launchImageLibraryAsync } from 'expo-image-picker';
 
 interface PickOptions {
   multiple?: boolean;
-  /** Below 1, phones return a compressed copy. */
+  /** Below 1, phones compress JPEG photos. */
   quality?: number;
 }
 

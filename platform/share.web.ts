@@ -1,7 +1,10 @@
 import { alert } from './dialog';
 import type * as phone from './share';
 
-/** Shared links point to the website, which doesn't exist in development. This browser version opens the same paths. */
+/**
+ * Shared links point to the website, which doesn't exist in development. This browser version opens most of their
+ * paths.
+ */
 const toLocalUrl = (url: string) => {
   const { pathname, search } = new URL(url);
   return `${location.origin}${pathname}${search}`;

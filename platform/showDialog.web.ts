@@ -61,8 +61,7 @@ export const showDialog: typeof phone.showDialog = (config) =>
     dialog.append(createElement('h2', title), ...(message ? [createElement('p', message)] : []), buttons);
     dialog.addEventListener('cancel', (event) => {
       event.preventDefault();
-      // The dialog closes while the Escape key is still down. The key's `keyup` event would then also close a `Modal`
-      // behind the dialog.
+      // The `keyup` event of the Escape key would also close a `Modal` behind the dialog.
       const stopEscape = (up: KeyboardEvent) => up.key === 'Escape' && up.stopPropagation();
       window.addEventListener('keyup', stopEscape, { capture: true, once: true });
       dismiss();

@@ -1,4 +1,4 @@
-// Builds the app for Android, iOS and browsers, and checks the generated native projects: npm run build
+// Bundles the app for Android, iOS and browsers, and checks the generated native projects: npm run build
 import { rm } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { relative } from 'node:path';

@@ -22,7 +22,7 @@ if (isTooOld || getModifiedTime('node_modules/.package-lock.json') < getModified
   }
 
   console.log('Installing packages. This takes a minute or two the first time.');
-  // Without --no-save, npm 10 rewrites package-lock.json.
+  // Without --no-save, npm would add the Node.js package to package.json, and npm 10 would rewrite package-lock.json.
   const options = ['--no-save', '--no-audit', '--no-fund', '--loglevel=error'];
   const { status } = spawnSync(
     'npm',

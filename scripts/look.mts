@@ -46,7 +46,7 @@ function readOptions() {
 }
 const values = readOptions();
 
-/** Runs in the page: enlarges all texts as a phone does, each up to its `maxFontSizeMultiplier`. */
+/** Runs in the page: enlarges texts by `factor`, but only up to their `maxFontSizeMultiplier`. */
 function enlargeText(factor: number) {
   type Fiber = { return: Fiber | null; memoizedProps?: { maxFontSizeMultiplier?: number } };
   const getMaxScale = (element: HTMLElement) => {
@@ -104,16 +104,19 @@ const visitor = await openApp(browser, running ?? app?.origin ?? '', devServer, 
 const { page } = visitor;
 page.setDefaultTimeout(60_000);
 
-/** Waits until no request is open and no loading indicator is visible, for at most about 35 seconds. */
+/** Waits until no loading indicator is visible and all pictures in view have loaded, for at most 30 seconds. */
 async function settle(): Promise<void> {
-  await page.waitForLoadState('networkidle', { timeout: 5000 }).catch(() => {});
-  await page
-    .waitForFunction(
-      () => [...document.querySelectorAll('[aria-label="Loading"]')].every((part) => !part.checkVisibility()),
-      undefined,
-      { timeout: 30_000 },
-    )
-    .catch(() => {});
+  const isLoaded = () => {
+    const isInView = (element: Element) => {
+      const { top, bottom } = element.getBoundingClientRect();
+      return element.checkVisibility() && bottom > 0 && top < innerHeight;
+    };
+    return (
+      [...document.querySelectorAll('[aria-label="Loading"]')].every((part) => !part.checkVisibility()) &&
+      [...document.images].every((image) => image.complete || !isInView(image))
+    );
+  };
+  await page.waitForFunction(isLoaded, undefined, { timeout: 30_000 }).catch(() => {});
   await page.waitForTimeout(500);
 }
 

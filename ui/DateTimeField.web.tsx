@@ -9,7 +9,7 @@ import { FontFamily, FontSize } from './tokens';
 
 const MINUTE = 60_000;
 
-/** Ignores `placeholder`, because browsers show their own. */
+/** Ignores `placeholder`, which `datetime-local` inputs don't support. */
 export const DateTimeField: typeof phone.DateTimeField = ({
   label,
   labelStyle,

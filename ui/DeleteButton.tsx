@@ -6,7 +6,6 @@ import { type IconName, Ionicons } from './icons';
 
 interface DeleteButtonProps
   extends Omit<ComponentProps<typeof Button>, 'variant' | 'icon' | 'iconPosition' | 'textStyle'> {
-  /** Replaces the bin if the action doesn't delete anything. */
   icon?: IconName;
 }
 

@@ -15,7 +15,7 @@ interface FilterRowProps {
   disabled?: boolean;
   accessibilityLabel: string;
   accessibilityHint?: string;
-  /** For screen readers, if `accessibilityLabel` doesn't contain the value. */
+  /** For screen readers on phones. Set it if `accessibilityLabel` doesn't contain the value. */
   'aria-valuetext'?: string;
   'aria-expanded'?: boolean;
   onPress: () => void;

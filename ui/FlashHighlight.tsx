@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { AnimatedView } from '@/platform/AnimatedView';
 import { Colors } from './colors';
 
-/** A short green flash over a value that has just changed. To flash again, change its `key`. */
+/** A short green flash over something new, such as the user's bid. To flash again, change its `key`. */
 export const FlashHighlight = () => <AnimatedView aria-hidden style={[StyleSheet.absoluteFill, flash]} />;
 
 const flash = {

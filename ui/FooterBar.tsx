@@ -7,7 +7,7 @@ import { MAX_PAGE_WIDTH, pageColumn } from './pageColumn';
 /** The space at the window's right edge that the floating assistant button needs. */
 const FLOATING_BUTTON_SPACE = 92;
 
-/** Returns the right margin that keeps what is pinned below a page clear of the floating assistant button. */
+/** Returns the space that a pinned element needs at its right to stay clear of the floating assistant button. */
 export function useFloatingButtonMargin(margin: number): number {
   const spaceBesidePage = Math.max(0, useWindowDimensions().width - MAX_PAGE_WIDTH) / 2;
   return Math.max(margin, FLOATING_BUTTON_SPACE - spaceBesidePage);

@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
   nextStep: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
   // Stays at the right if a long badge moves it to the next line.
   afterBadge: { marginLeft: 'auto' },
-  // The negative margins align the icon, not its larger touch area, with the row's edge, and keep the row from growing.
+  // The negative margins align the icon, not its larger touch area, with the row's edges.
   control: { minWidth: 44, marginLeft: 'auto', marginVertical: -12, marginRight: -14 },
   controlOverlay: { position: 'absolute', right: -14, bottom: -10 },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useLargeText } from './useLargeText';
 
 interface MediaRowProps {
-  /** `null` if the record has no picture. */
+  /** `null` for a row without a picture. */
   picture: ReactNode;
   trailing?: ReactNode;
   children: ReactNode;

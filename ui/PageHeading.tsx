@@ -31,7 +31,7 @@ interface PageHeadingProps extends HeadingProps {
   load?: LoadState;
 }
 
-/** With `load`, browsers show a refresh button, because they have no pull to refresh. */
+/** With `load`, browsers show a refresh button, because React Native for Web has no pull to refresh. */
 export function PageHeading({
   eyebrow,
   title,

@@ -11,7 +11,7 @@ import { FormLockContext } from './formLock';
 
 interface Props extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
-  /** For a link to the current page. Only has an effect in browsers. */
+  /** For the menu entry of the current page. Only has an effect in browsers. */
   'aria-current'?: 'page';
 }
 

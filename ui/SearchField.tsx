@@ -12,7 +12,7 @@ interface SearchFieldProps extends Omit<TextFieldProps, 'icon' | 'trailing' | 'v
   isApplied?: boolean;
 }
 
-/** `label` is only for screen readers, so set a `placeholder` as well. */
+/** By default, `label` is only for screen readers, so set a `placeholder` as well. */
 export const SearchField = ({ value, onChangeText, onClear, isApplied, ...field }: SearchFieldProps) => (
   <TextField
     hasHiddenLabel

@@ -11,7 +11,7 @@ interface StarsProps {
 
 const GOLD = palettes.dark.warning;
 
-/** Hidden from screen readers, so show the rating as a number next to it. */
+/** Hidden from screen readers, so also give the rating as text, or in the `aria-label` of a parent. */
 export function Stars({ rating, max = 5, size = 14 }: StarsProps) {
   const Star = glyphs.star();
   const gold = <Star size={size} color={GOLD} fill={GOLD} />;

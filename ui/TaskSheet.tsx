@@ -21,7 +21,7 @@ interface TaskSheetProps {
   onClose: () => void;
   /** Pinned below the title: the user's progress through the steps. */
   progress?: ReactNode;
-  /** The current `TaskStep`. */
+  /** The current step, usually a `TaskStep`. */
   children: ReactNode;
 }
 

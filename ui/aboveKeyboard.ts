@@ -21,7 +21,7 @@ const MARGIN = 12;
  */
 export function getOffsetToShow(field: Box, content: Box, frame: Box): number | null {
   const isInside = field.top >= content.top && field.bottom <= content.bottom;
-  // A field that is higher than the frame is scrolled to its top.
+  // A field that is taller than the frame is scrolled to its top.
   const hidden = Math.min(field.bottom + MARGIN - frame.bottom, field.top - frame.top);
   return isInside && hidden > 0 ? frame.top - content.top + hidden : null;
 }

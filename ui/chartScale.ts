@@ -1,7 +1,7 @@
 /** The possible steps between two ticks, each times a power of ten. */
 const STEPS = [1, 2, 2.5, 5, 10];
 
-/** Returns round axis values, from the lowest up, in about `steps` steps. Always includes zero, as a baseline. */
+/** Returns round axis values, from the lowest up. `steps` is only a guideline. Always includes zero, as a baseline. */
 export function chartTicks(values: readonly number[], steps = 4): number[] {
   const min = Math.min(0, ...values);
   const max = Math.max(0, ...values);

@@ -16,7 +16,7 @@ div {
 }`;
 document.head.append(style);
 
-// Hides the ring from a tap or click until the next key press. Browsers would show it in a dialog that the tap opens.
+// Hides the ring from a tap or click until the next key press. Browsers may show it in a dialog that the tap opens.
 const { dataset } = document.documentElement;
 document.addEventListener('pointerdown', () => (dataset.touched = ''), { capture: true });
 document.addEventListener('keydown', () => delete dataset.touched, { capture: true });
@@ -39,7 +39,7 @@ function clickOnKey(event: KeyboardEvent) {
 document.addEventListener('keydown', clickOnKey, { capture: true });
 
 // Browsers may remove the focus of a button that is disabled, for example while it is busy. Focus the button when it is
-// enabled again and no dialog is open, unless the user has moved the focus.
+// enabled again and no `<dialog>` is open, unless the user has moved the focus.
 let buttonToRefocus: HTMLButtonElement | null = null;
 const isInDialog = (element: EventTarget | null) =>
   element instanceof Element && element.closest('dialog') !== null;

@@ -51,7 +51,6 @@ export function Ionicons({
     );
   }
   const { accessibilityElementsHidden, importantForAccessibility, ...shared } = rest;
-  // Without `aria-hidden`, screen readers in browsers would announce an image without a name.
   const accessibilityProps =
     Platform.OS === 'web'
       ? { 'aria-hidden': !rest['aria-label'] }

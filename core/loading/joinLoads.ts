@@ -2,7 +2,6 @@ import type { UseLoadResult } from './useLoad';
 
 type Part = Pick<UseLoadResult<unknown>, 'loading' | 'busy' | 'refreshing' | 'error' | 'reload' | 'refresh'>;
 
-/** Combines several loads for a page that shows them together. `error` is the first error among them. */
 export const joinLoads = (...loads: readonly Part[]): Part => ({
   loading: loads.some(({ loading }) => loading),
   busy: loads.some(({ busy }) => busy),

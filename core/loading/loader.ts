@@ -4,8 +4,8 @@ import { promiseTry } from './promiseTry';
 import { replaceEqualDeep } from './replaceEqualDeep';
 
 /**
- * "reload" runs in the background and keeps the last error until it has finished. "refresh" clears the error at once.
- * "more" loads the next page of a list.
+ * "reload" keeps the last error until it has finished. "refresh" and "more" clear the error at once. "more" loads
+ * another page of a list.
  */
 type Reason = 'reload' | 'refresh' | 'more';
 
@@ -14,7 +14,7 @@ interface LoaderState<T> {
   data?: T;
   dataKey?: string;
   running?: Reason;
-  /** The error message of the latest load. `failed` is the kind of load that caused it. */
+  /** The error message of a failed load. `failed` is the kind of load that caused it. */
   error: string | null;
   failed?: Reason;
 }
@@ -44,7 +44,7 @@ export interface Loader<T> extends StoreApi<LoaderState<T>> {
   reloadAfterCurrent: () => Promise<void>;
   /** Discards running and queued loads. */
   stop: () => void;
-  /** Loads the next page after the current load has finished. */
+  /** Loads another page after the current load has finished. */
   loadMore: (loadNext: (currentData: T) => Promise<T>) => Promise<void>;
   updateOptimistically: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
 }

@@ -14,16 +14,13 @@ import { alert } from '@/platform/dialog';
 import { promiseTry } from './promiseTry';
 
 interface ActionOptions {
-  /**
-   * Shows errors in a dialog with this title, usually the title of the screen. If the connection fails during an action
-   * that sends a write request, the title is "Connection problem".
-   */
+  /** Shows errors in a dialog with this title, or with "Connection problem" after some network errors. */
   title?: string;
   /** Called with the error message if there is no `title`, usually to show a toast. */
   onError?: (message: string) => void;
   /**
-   * Called after every action, even a failed one, to reload the screen's data. With `reload`, if the connection fails
-   * during an action that sends a write request, the error message says that the action may have succeeded.
+   * Called after every action, even a failed one, to reload the screen's data. With `reload`, the message after a
+   * network error may be `OUTCOME_UNKNOWN_MESSAGE`.
    */
   reload?: () => unknown;
   fallbackMessage?: string;

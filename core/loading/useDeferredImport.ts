@@ -5,8 +5,8 @@ import { useOnReconnect } from '@/core/requests/useOnReconnect';
 const RETRY_DELAY = 2_000;
 
 /**
- * Loads a part of the app after its screen has rendered, and returns undefined until it has loaded. Unlike with
- * `lazy`, the part then appears at once: React can delay the replacement of a Suspense fallback by 300 ms.
+ * Loads a module after the component has rendered, and returns undefined until it has loaded. With `lazy`, React could
+ * delay the replacement of the Suspense fallback by up to 300 ms.
  *
  * If loading fails while the app is offline, the hook tries again when the server can be reached. After any other
  * error, it tries once more, then throws the error to the error boundary. If `isRequired` is false, it returns undefined

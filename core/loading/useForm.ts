@@ -60,7 +60,10 @@ export function useForm<Values extends object>({
       onChangeText: (text: string) => set({ [name]: text } as Partial<Values>),
       onBlur: () => setChecked((previous) => [...previous, name]),
     }),
-    /** Shows all errors, and focuses an invalid text field or calls `reveal`. Returns whether the form is valid. */
+    /**
+     * Shows all errors, and focuses the first invalid field in `order` unless it calls `reveal`. Returns whether the
+     * form is valid.
+     */
     validate: (): boolean => {
       const names = Object.keys(values) as (keyof Values)[];
       setChecked(names);

@@ -11,7 +11,7 @@ export interface LoadOptions {
   /** Whether the previous key's data stays visible until the new key has loaded, even after an error. */
   keepPreviousData?: boolean;
   enabled?: boolean;
-  /** "focus" (the default) loads each time the screen is shown, "mount" when the component mounts. */
+  /** "focus" (the default) loads each time the screen gains focus, "mount" when the component mounts. */
   on?: 'focus' | 'mount';
   /** The interval for automatic reloads in milliseconds. */
   every?: number;
@@ -28,9 +28,9 @@ export interface UseLoadResult<T> {
   busy: boolean;
   /** Whether a load started by `refresh` is running. */
   refreshing: boolean;
-  /** The error message of the latest load, except for `loadMore`. `data` keeps what was loaded before. */
+  /** The error message of a failed load, except for `loadMore`. There may also be `data` from an earlier load. */
   error: string | null;
-  /** Reloads in the background, for example after a live event. Keeps `error` until the response has arrived. */
+  /** Reloads in the background, for example after a live event. Keeps `error` until the reload has finished. */
   reload: () => Promise<void>;
   /** Reloads visibly, for example when the user pulls down or presses "Try again". Clears `error` at once. */
   refresh: () => Promise<void>;
@@ -39,8 +39,8 @@ export interface UseLoadResult<T> {
 }
 
 /**
- * Creates a loader, and starts its loads as described in `LoadOptions`. Unless `on` is "mount", ignores responses that
- * arrive after the user has left the screen.
+ * Creates a loader and starts its loads. Unless `on` is "mount", ignores responses that arrive after the user has left
+ * the screen.
  */
 export function useLoader<T>(load: (currentData?: T) => Promise<T>, options: LoadOptions): Loader<T> {
   const { key = '', keepPreviousData, enabled = true, on = 'focus', every, fallbackMessage } = options;
@@ -63,8 +63,8 @@ export function useLoader<T>(load: (currentData?: T) => Promise<T>, options: Loa
 }
 
 /**
- * Loads data, by default each time the screen is shown. Ignores outdated responses, and reloads after an error when the
- * server can be reached again.
+ * Loads data, by default each time the screen gains focus. Ignores outdated responses, and reloads after an error when
+ * the server can be reached again.
  */
 export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): UseLoadResult<T> {
   const loader = useLoader<T>(load, options);

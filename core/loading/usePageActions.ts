@@ -11,7 +11,6 @@ interface Outcome {
 }
 
 export interface PageActions {
-  /** Whether any action on the page is running. */
   busy: boolean;
   isRunning: (name: string) => boolean;
   run: (name: string, action: () => Promise<unknown>, outcome?: Outcome) => Promise<boolean>;

@@ -50,7 +50,7 @@ async function loadNextPage<T extends { id: string }>(
     total,
   };
   // New records may have shifted the list on the server, so that this page only had records that are already loaded.
-  // Load another page now, because `onEndReached` isn't called again until the list has grown.
+  // Load another page now, because `FlatList` may not call `onEndReached` again for a list that hasn't grown.
   return next.hasMore && next.items.length === previous.items.length ? loadNextPage(next, loadPage) : next;
 }
 

@@ -152,7 +152,7 @@ function isAuthFailure(status: number, message: string): boolean {
   return status === 403 && /csrf|not authenticated|session invalid|please log in/i.test(message);
 }
 
-/** Returns null if the request needs no session, and there is none or it can't be renewed now. */
+/** Returns null if the request needs no session and none is available. */
 async function findToken(path: string, method: string): Promise<string | null> {
   const isPublic =
     SESSION_FREE_PATHS.some((prefix) => path.startsWith(prefix)) || isGuestReadable(path, method);

@@ -8,7 +8,6 @@ const messagesByCode: Record<string, string> = {
 };
 /** How error messages of `fetch` begin on phones and in browsers when the connection fails. */
 const CONNECTION_ERROR = /^(fetch failed|failed to fetch|load failed|networkerror|network request failed)/i;
-/** Errors in the app's own code. Users don't see their messages. */
 const PROGRAMMING_ERROR = /^(Type|Reference|Range|Syntax)Error$/;
 const UNREACHABLE_MESSAGE = 'Can’t reach Velostra. Check your connection and try again.';
 
@@ -19,7 +18,7 @@ export function getErrorMessage(
 ): string {
   const message = error instanceof Error ? error.message.trim() : '';
   const name = (error as Error | null)?.name ?? '';
-  // `auth-js` throws an `AuthRetryableFetchError` if the auth service can't be reached or returns a server error.
+  // `auth-js` reports network errors as `AuthRetryableFetchError`.
   if (CONNECTION_ERROR.test(message) || name === 'AuthRetryableFetchError') return UNREACHABLE_MESSAGE;
   // A proxy may respond with an HTML page, which begins with "<".
   if (
@@ -40,7 +39,6 @@ export const isNetworkError = (error: unknown): boolean =>
     ['OFFLINE', 'REQUEST_TIMEOUT'].includes(error.message) ||
     isNetworkError(error.cause));
 
-/** For a write request without a response, on a page that reloads afterwards. */
 export const OUTCOME_UNKNOWN_MESSAGE =
   'This may have gone through. Check your connection, then see if it has before you try again.';
 

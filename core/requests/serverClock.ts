@@ -7,8 +7,8 @@ let offset = 0;
 export const serverNow = (): number => Date.now() + offset;
 
 /**
- * Updates `offset` from the Date header of a response. The header has no milliseconds, but after several responses,
- * `offset` is usually wrong by less than the duration of a request.
+ * Updates `offset` from the Date header of a response. The header has no milliseconds, but each further response can
+ * make `offset` more exact.
  */
 export function syncServerClock({ headers }: Pick<Response, 'headers'>, sentAt: number): void {
   // A cached response has an old date. Android's cache adds no Age header, so also ignore responses that may be cached.

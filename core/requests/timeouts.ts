@@ -7,7 +7,7 @@ export async function withAbortTimeout<T>(
   return work(controller.signal).finally(() => clearTimeout(timer));
 }
 
-/** Rejects if `promise` takes longer than this. The work behind `promise` continues. */
+/** Rejects if `promise` takes longer than `milliseconds`. The work behind `promise` continues. */
 export async function withTimeout<T>(milliseconds: number, promise: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {

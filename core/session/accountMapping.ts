@@ -95,7 +95,6 @@ export const getInitials = (name: string): string =>
 export const getPersonInitials = (user: PersonName): string =>
   `${user?.firstName?.charAt(0) || '?'}${user?.lastName?.charAt(0) ?? ''}`.toUpperCase();
 
-/** Returns the first letter of the first name or email address, for users without a photo. */
 export const getAccountInitial = (user: { firstName?: string | null; email?: string | null }): string =>
   (user.firstName || user.email || '?').charAt(0).toUpperCase();
 

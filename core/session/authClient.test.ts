@@ -8,13 +8,21 @@ import {
   supabase,
 } from './authClient';
 
-const session = { access_token: 'a', refresh_token: 'r', expires_at: 1, user: { id: 'u1' } };
+const session = {
+  access_token: 'a',
+  refresh_token: 'r',
+  provider_token: 'p',
+  expires_at: 1,
+  user: { id: 'u1' },
+};
 
 afterEach(() => jest.restoreAllMocks());
 
 test('splits a session between two storages and reads it back whole', async () => {
   await adapter.setItem('key', JSON.stringify(session));
-  expect(await secureStorage.getItem('key')).toBe('{"access_token":"a","refresh_token":"r"}');
+  expect(await secureStorage.getItem('key')).toBe(
+    '{"access_token":"a","refresh_token":"r","provider_token":"p"}',
+  );
   expect(await storage.getItem('key')).toBe('{"expires_at":1,"user":{"id":"u1"}}');
   expect(JSON.parse((await adapter.getItem('key')) ?? '')).toEqual(session);
   await adapter.removeItem('key');

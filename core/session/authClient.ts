@@ -7,7 +7,7 @@ import { sessionDetailsStorage } from '@/platform/sessionDetailsStorage';
 import type { KeyValueStore } from '@/platform/storage';
 import { waitForSessionQueue } from './sessionQueue';
 
-const SECRET_FIELDS = ['access_token', 'refresh_token'];
+const SECRET_FIELDS = ['access_token', 'refresh_token', 'provider_token', 'provider_refresh_token'];
 const AUTH_REQUEST_TIMEOUT = 30_000;
 const SESSION_READ_TIMEOUT = 10_000;
 
@@ -21,14 +21,14 @@ function parseRecord(text: string | null): Record<string, unknown> | null {
 }
 
 async function storeUnsplit(key: string, text: string) {
-  // Delete the previous details, because `getItem` would still return them.
+  // Delete the previous details, because `getItem` could still return them.
   await sessionDetailsStorage.removeItem(key).catch(() => {});
   await secureStorage.setItem(key, text);
 }
 
 /**
- * Stores the tokens of a session in `secureStorage`, and its other fields in `sessionDetailsStorage`. If that fails,
- * stores everything in `secureStorage`.
+ * Stores the access token and refresh token of a session in `secureStorage`, and its other fields in
+ * `sessionDetailsStorage`. If that fails, stores everything in `secureStorage`.
  */
 export const hybridStorageAdapter: KeyValueStore = {
   async getItem(key) {
@@ -125,8 +125,8 @@ export async function takeStoredToken(): Promise<string | null> {
 }
 
 /**
- * Returns the current session or null. Throws if reading it takes too long, or if its token has expired and can't be
- * renewed at the moment.
+ * Returns the current session or null. Throws if reading it fails or takes too long, or if its token has expired and
+ * can't be renewed at the moment.
  */
 export async function getSession(): Promise<Session | null> {
   const { data, error } = await withTimeout(SESSION_READ_TIMEOUT, supabase.auth.getSession());

@@ -12,7 +12,7 @@ import {
 } from './accountMapping';
 
 export interface AuthState {
-  /** Whether a user with a confirmed email address is signed in and their profile is loaded. */
+  /** Whether a user is signed in and their profile is loaded. */
   isAuthenticated: boolean;
   /** Whether the attempt to restore the session at startup has finished. */
   authInitialized: boolean;

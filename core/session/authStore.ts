@@ -13,7 +13,7 @@
  *
  * `endRecovery` does nothing outside a password reset, and `forceLogout` nothing if no user is signed in. A password
  * reset that has begun continues after `forceLogout`. After `endRecovery` and `logout`, `initializeAuth` does nothing
- * for 15 seconds, or until the next sign-in.
+ * for up to 15 seconds.
  */
 
 import type { User } from '@supabase/auth-js';
@@ -82,7 +82,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   let lastRestore = 0;
   let forcedLogout: Promise<void> | null = null;
 
-  /** Clears the screens and data that were kept after an expired session, if another user signs in. */
+  /** Clears the screens and data that were kept after `forceLogout`, if another user signs in. */
   function clearForOtherUser(change: Partial<AuthState>): Partial<AuthState> {
     const { redirectOwner } = get();
     if (!change.isAuthenticated || !redirectOwner || redirectOwner === change.user?.id) return change;

@@ -1,7 +1,6 @@
 import { deviceStorage } from '@/platform/deviceStorage';
 
 const KEY = 'velostra.linkAskedAt';
-/** How long emailed links are valid. */
 const LIFETIME = 24 * 3_600_000;
 
 /** Remembers that the user has requested a sign-in link, by email or from another service. */

@@ -10,7 +10,7 @@ import { waitForSessionQueue } from './sessionQueue';
 
 interface RestoreOptions {
   wantsDealerAccount: () => boolean;
-  /** Whether a newer restore, sign-in or sign-out has started. */
+  /** Whether `beginAuthChange` was called again after this restore began. */
   isOutdated: () => boolean;
 }
 

@@ -11,7 +11,7 @@ export function registerSessionStore(clearStore: ClearStore): () => void {
 
 let sessionNumber = 0;
 
-/** Returns a function that returns true until the current session ends. */
+/** Returns a function that returns true until `clearSessionStores` is called, for example at sign-out. */
 export function createSessionGuard(): () => boolean {
   const sessionAtStart = sessionNumber;
   return () => sessionAtStart === sessionNumber;

@@ -1,8 +1,8 @@
 import { createQueue } from '@/core/queue';
 
 /**
- * Restores, sign-ins and sign-outs can overlap, for example when a link arrives during startup. `beginAuthChange`
- * decides which of them may update the auth store. The queue runs requests that create or end a session one by one.
+ * Restores, sign-ins and sign-outs can overlap, for example when a link arrives during startup. With `beginAuthChange`,
+ * each can check whether a newer one has replaced it. The queue runs sign-ins and sign-outs one by one.
  */
 
 const SIGN_OUT_GRACE_PERIOD = 15_000;

@@ -64,8 +64,8 @@ function readTokenClaims(token: string): { sub?: string; email?: string } {
 
 /**
  * Anyone can send a sign-in link, so the app asks before a link replaces the signed-in account, or signs in a guest who
- * hasn't requested one on this device. A guest's code needs no question, because it only works on the device that
- * requested it.
+ * hasn't requested one on this device recently. A guest's code needs no question, because it only works on the device
+ * that requested it.
  */
 async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boolean> {
   // A running sign-out may not have deleted the session yet.
@@ -81,8 +81,8 @@ async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boole
     });
   }
   if (useAuthStore.getState().isRecovering) return true;
-  // If the link has a valid token of the same user, only ask about a password reset, which would close the open page,
-  // and only if no link was requested on this device recently.
+  // If the link has an unexpired token of the same user, only ask about a password reset, which would close the open
+  // page, and only if no link was requested on this device recently.
   if (tokenOwner?.sub === user.id && (!isRecovery || (await wasLinkRequested()))) return true;
   return confirm({
     title: 'Sign out of this account?',

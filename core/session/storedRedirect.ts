@@ -4,7 +4,10 @@ import { markLinkRequested, wasLinkRequested } from './linkRequest';
 
 const KEY = 'velostra.openAfterSignIn';
 
-/** Whether `saveRedirect` was called since the app started. The auth store then still has the redirect. */
+/**
+ * Whether `saveRedirect` was called since the app started. If so, `restoreRedirect` doesn't change the auth store, where
+ * the redirect may have been replaced or used since.
+ */
 let isInMemory = false;
 
 /**

@@ -25,7 +25,8 @@ type NextStep = { summary: HpiSummary } | { checkoutUrl: string } | { isPaid: tr
 
 /**
  * Throws if the server can't say whether there already is a report, so that the user can't pay twice. For
- * `CHECKOUT_LIFETIME_MS`, returns the URL of the earlier checkout page, which can only be paid once.
+ * `CHECKOUT_LIFETIME_MS`, returns the URL of the earlier checkout page, which can only be paid once, unless the
+ * registration has changed.
  */
 export async function startHistoryCheckPayment(listing: ListingToCheck): Promise<NextStep> {
   const summary = await getHistoryCheck(listing).catch((error) => {
@@ -35,10 +36,11 @@ export async function startHistoryCheckPayment(listing: ListingToCheck): Promise
 
   const pendingPayment = await historyCheckPayments.load(listing.id);
   if (pendingPayment?.isPaid) return { isPaid: true };
-  if (pendingPayment && Date.now() - pendingPayment.openedAt < CHECKOUT_LIFETIME_MS)
-    return { checkoutUrl: pendingPayment.checkoutUrl };
-
   const { id, vrm } = listing;
+  const isReusable =
+    pendingPayment?.vrm === vrm && Date.now() - pendingPayment.openedAt < CHECKOUT_LIFETIME_MS;
+  if (isReusable) return { checkoutUrl: pendingPayment.checkoutUrl };
+
   const checkoutUrl = await createHistoryCheckout(id, vrm);
   await historyCheckPayments.save(id, { checkoutUrl, openedAt: Date.now(), isPaid: false, vrm });
   return { checkoutUrl };

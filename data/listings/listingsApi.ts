@@ -118,7 +118,6 @@ export async function searchListings(params: SearchParams): Promise<SearchResult
   }
 }
 
-/** For data that a page can do without: returns `fallback` if the request fails. */
 async function requestOptional<T>(path: string, parse: (data: unknown) => T, fallback: T): Promise<T> {
   try {
     return parse(await send<unknown>('GET', path));

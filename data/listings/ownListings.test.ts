@@ -37,10 +37,10 @@ test.each<[string, MockPage[], RegExp]>([
   ['too many pages', [{ ids: ['a'], totalPages: 41, total: 1 }], /exceeds the supported page range/],
   ['no page count', [{ ids: ['a'], total: 1 }], /exceeds the supported page range/],
   [
-    'a page count that changes',
+    'a listing that was deleted meanwhile',
     [
-      { ids: ['a'], totalPages: 3, total: 3 },
-      { ids: ['b'], totalPages: 4, total: 4 },
+      { ids: ['a', 'b'], totalPages: 2, total: 4 },
+      { ids: ['d'], totalPages: 2, total: 3 },
     ],
     /changed while loading/,
   ],

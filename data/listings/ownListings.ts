@@ -7,9 +7,9 @@ const PAGE_SIZE = 50;
 const MAX_PAGES = 40;
 const CHANGED_MESSAGE = 'Your inventory changed while loading. Please refresh.';
 
-/** Loads all listings of the user or their dealership, including sold ones. Throws if the list would be incomplete. */
+/** Loads all listings of the user or their dealership, including sold ones. */
 export function fetchAllMyListings(): Promise<ApiListing[]> {
-  let expectedPages: number | undefined;
+  let expectedTotal: number | undefined;
   return fetchAllPages(
     1,
     async (page) => {
@@ -20,14 +20,15 @@ export function fetchAllMyListings(): Promise<ApiListing[]> {
       if (!Number.isInteger(pages) || pages < 0 || pages > MAX_PAGES) {
         throw new Error('Your inventory exceeds the supported page range. Please use the website.');
       }
-      if (expectedPages !== undefined && expectedPages !== pages) throw new Error(CHANGED_MESSAGE);
-      expectedPages = pages;
+      const total = Number(response.total);
+      if (expectedTotal !== undefined && expectedTotal !== total) throw new Error(CHANGED_MESSAGE);
+      expectedTotal = total;
       return {
         items: response.items,
         next(found) {
           if (page < pages) return page + 1;
           // The newest listings are on page 1, so one that was added during loading may be missing.
-          if (found !== Number(response.total)) throw new Error(CHANGED_MESSAGE);
+          if (found !== total) throw new Error(CHANGED_MESSAGE);
           return null;
         },
       };

@@ -57,7 +57,7 @@ interface SubmitOptions {
   onPaid?: () => void;
 }
 
-/** Submits a listing. If the listing fee is due, charges it and submits the listing again. */
+/** Submits a listing. If the listing fee is due, asks the user to pay it first. */
 export async function submitListing(
   { id, badgeTier }: Pick<ApiListing, 'id' | 'badgeTier'>,
   { isFeePaid = false, onPaid }: SubmitOptions = {},

@@ -14,7 +14,6 @@ export const vehicleName = (vehicle: NamedVehicle | null | undefined): string =>
 export const vehicleDisplayName = (vehicle: NamedVehicle & { title?: string | null }): string =>
   (!(ifSpecified(vehicle.make) && ifSpecified(vehicle.model)) && vehicle.title) || vehicleName(vehicle);
 
-/** Returns the listing's title, or "2019 Ford Focus" if it has none. */
 export const listingTitle = (
   listing: (NamedVehicle & { title?: string | null }) | null | undefined,
   fallback = 'Untitled',

@@ -35,8 +35,8 @@ function isShownOnScreen(notification: NotificationEvent): boolean {
 }
 
 /**
- * Provides `showToast` to all screens. Also shows toasts for watchlist changes, and for new notifications that the open
- * screen doesn't show itself.
+ * Provides `showToast` to all screens. Also shows toasts for watchlist changes and, unless `isShownOnScreen` returns
+ * true, for new notifications.
  */
 export function GlobalToastProvider({ children }: PropsWithChildren) {
   const { toast, show, hide } = useToast();

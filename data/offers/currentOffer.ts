@@ -14,8 +14,8 @@ function hasChanged(shown: Offer, current: Offer): boolean {
 }
 
 /**
- * Returns the latest version of the offer. Throws if the offer has changed since the seller saw it, or if the seller
- * can't respond to it.
+ * Returns the latest version of the offer. Throws if the offer is missing or has changed since the seller saw it, or if
+ * `isDealerOfferRespondable` returns false.
  */
 export function requireCurrentRespondableOffer(shown: Offer, offers: readonly Offer[]): Offer {
   const current = offers.find(({ id }) => id === shown.id);
@@ -31,8 +31,8 @@ export function requireCurrentRespondableOffer(shown: Offer, offers: readonly Of
 }
 
 /**
- * Returns the latest version of the offer. Throws if the seller's counter has changed, or if the buyer can't respond to
- * it. `isInForm` tells whether the buyer is entering a counter of their own.
+ * Returns the latest version of the offer. Throws if the offer is missing, if the seller's counter has changed, or if
+ * `getSideToRespond` doesn't return "BUYER". `isInForm` tells whether the buyer is entering a counter of their own.
  */
 export function requireCurrentCounter(shown: Offer, offers: readonly Offer[], isInForm = false): Offer {
   const current = offers.find(({ id }) => id === shown.id);

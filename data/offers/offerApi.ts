@@ -49,7 +49,7 @@ async function createOrAmendOffer(
 const matchesDraft = (offer: Offer, { amount, message }: OfferDraft) =>
   offer.amount === amount && (offer.message ?? '').trim() === message.trim();
 
-/** After a failed request or an empty response, returns the offer if the server has saved the draft anyway. */
+/** After a failed request or an empty response, looks for the offer, which the server may have saved anyway. */
 async function findSentOffer(
   listingId: string,
   draft: OfferDraft,
@@ -72,7 +72,6 @@ export async function amendOffer(offer: Offer, draft: OfferDraft): Promise<void>
 
 /**
  * Sends an offer, or changes a pending one. If the request fails, checks whether the server has saved the offer anyway.
- * A retry therefore succeeds even if the server rejects it as a duplicate.
  */
 export async function sendOffer(
   listingId: string,

@@ -26,7 +26,7 @@ type CheckoutProps = {
   onSuccess: () => void;
   onCancel?: () => void;
   onClose: () => void;
-  /** Called when the page can't be loaded. Without it, the modal shows an error with a retry button. */
+  /** Called when `WebFrame` reports a failure. Without it, the modal shows an error with a retry button. */
   onFailure?: () => void;
 };
 

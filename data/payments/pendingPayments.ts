@@ -1,7 +1,7 @@
 import { getCurrentUserId } from '@/core/session/authStore';
 import { storage } from '@/platform/storage';
 
-/** Stores payments that the server hasn't confirmed yet, so that the app can still check them after a restart. */
+/** Stores payments on the device, so that the app can still check them after a restart. */
 export function createPendingPaymentStore<Payment>(storageKey: string) {
   let cachedPayments: Promise<Record<string, Payment>> | undefined;
   const readStorage = async () => JSON.parse((await storage.getItem(storageKey)) ?? '{}');

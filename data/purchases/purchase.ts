@@ -18,7 +18,7 @@ export interface Purchase {
   listingId: string;
   status: PurchaseStatus;
   vehicleTitle: string;
-  /** Contains the registration, so that searches find it. */
+  /** Contains the registration, if there is one, so that searches find it. */
   vehicleSubtitle?: string | null;
   imageUrl?: string | null;
   purchaseDate: string;

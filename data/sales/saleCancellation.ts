@@ -39,6 +39,5 @@ export interface SaleCancellation {
   adminNote?: string | null;
   buyerFeeRefunded: boolean | null;
   sellerBonusRecoveryRequired: boolean | null;
-  /** For the signed-in user. */
   viewer?: { canRespond: boolean; canWithdraw: boolean; isBuyer: boolean } | null;
 }

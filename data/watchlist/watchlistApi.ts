@@ -11,7 +11,7 @@ export interface WatchlistItem {
   id: string;
   listingId: string;
   listing?: SavedRecord | null;
-  /** Missing if the listing no longer exists. */
+  /** Set by `getWatchlist` if the listing still exists. */
   mappedListing?: CarListing;
 }
 

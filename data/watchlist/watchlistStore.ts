@@ -15,7 +15,7 @@ interface WatchlistStore {
   savedListings: readonly SavedListing[];
   isLoading: boolean;
   loadError: string | null;
-  /** Why the last change was reverted. A new object each time, so that a repeated error shows another toast. */
+  /** Why a change was reverted. A new object each time, so that a repeated error shows another toast. */
   changeError: { message: string } | null;
   /** The user whose saved cars the store contains. `null` until the first load has succeeded or failed. */
   ownerId: string | null;

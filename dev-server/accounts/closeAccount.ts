@@ -163,7 +163,7 @@ function leaveServices(state: ServerState, id: string): void {
   providersIn(state).delete(id);
 }
 
-/** Passes cancellation requests that await the user's reply to an administrator. */
+/** Lets an administrator decide on cancellation requests that await the user's response. */
 function leaveCancellations(state: ServerState, id: string): void {
   for (const request of saleCancellationsIn(state)) {
     if (isCancellationOpen(request) && otherSideOf(request) === id) request.status = 'PENDING_ADMIN';
@@ -175,10 +175,6 @@ function leaveWarranties(state: ServerState, id: string): void {
   for (const order of warrantyOrdersIn(state).values()) if (order.ownerId === id) order.ownerId = null;
 }
 
-/**
- * Ends the user's auctions, offers and services, and removes their personal details from leads, delivery requests
- * and service jobs.
- */
 export function closeAccount(state: ServerState, { id, createdAt }: Account): void {
   requireNothingPaid(state, id);
   endSessions(state, id);
@@ -191,7 +187,7 @@ export function closeAccount(state: ServerState, { id, createdAt }: Account): vo
   leaveOffers(state, id);
   leaveDeliveries(state, id);
   leaveLeads(state, id);
-  // Must follow `leaveAuction` and `leaveOffers`: cancelling a sale can turn a sold listing into a draft.
+  // Must follow `leaveAuction`, which can turn the user's listings into drafts.
   withdrawListings(state, id);
   leaveServices(state, id);
   leaveCancellations(state, id);

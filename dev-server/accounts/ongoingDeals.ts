@@ -7,10 +7,6 @@ import { otherSideOf, saleCancellationsIn } from '../sales/cancellations';
 import { getSaleAuction, getUpToDateSales } from '../sales/deals';
 import { isRetail, type Sale } from '../sales/records';
 
-/**
- * Returns the account's sales and purchases at auction that are neither cancelled nor finished. A sale is
- * finished once the vehicle is collected or the seller's bonus is released.
- */
 export const unfinishedAuctionSales = (state: ServerState, accountId: string): Sale[] =>
   getUpToDateSales(state).filter(
     (sale) =>

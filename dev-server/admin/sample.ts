@@ -19,7 +19,6 @@ const closedAccounts = [
   { name: ['Yasmin', 'Aziz'], email: 'yasmin.aziz@mail.example', lockoutUntil: daysAhead(2) },
 ] as const;
 
-/** Adds work for administrators that the other sample data don't contain. */
 export function seedAdminWork(serverState: ServerState): void {
   const random = createSeededRandom(29);
   const { people, dealers } = tradersIn(serverState);
@@ -33,7 +32,6 @@ export function seedAdminWork(serverState: ServerState): void {
     accountsIn(serverState).set(account.id, account);
   }
 
-  /** Adds a listing that resembles an existing one. */
   function addListing(seller: number, changes: Partial<Listing>): Listing {
     const template = random.pick(templates);
     const listing = {

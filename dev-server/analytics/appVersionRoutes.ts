@@ -13,7 +13,7 @@ const releaseIn = defineStore((): Release => ({ versionCode: 1, versionName: '1.
 
 const fileName = ({ versionCode, versionName }: Release) => `velostra-${versionName}-v${versionCode}.apk`;
 
-/** Returns an empty ZIP archive that is large enough to show the progress of its download. */
+/** Returns an empty ZIP archive, padded to `APK_BYTES`. */
 function createApk({ versionCode }: Release): Buffer {
   const file = Buffer.alloc(APK_BYTES, versionCode % 256);
   Buffer.from([0x50, 0x4b, 0x05, 0x06, ...Array(18).fill(0)]).copy(file, file.length - 22);

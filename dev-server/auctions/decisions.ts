@@ -96,10 +96,6 @@ export function updateTerms(state: ServerState, auction: Auction, terms: Terms):
   });
 }
 
-/**
- * Cancels an auction. Notifies its bidders, a buyer who has requested Buy It Now and, if the listing is public,
- * the users who have saved it.
- */
 export function cancelOpenAuction(
   state: ServerState,
   auction: Auction,

@@ -106,8 +106,7 @@ function requireParticipants(state: ServerState, listing: Listing, user: Account
   if (![other.id, actingUserId(state, user)].includes(listing.sellerId)) {
     throwHttpError(403, 'Conversations about a listing are between its seller and one other person.');
   }
-  // Before paying the buyer fee, the winner can open a conversation about the auction's own listing, but not
-  // about the linked retail listing.
+  // The winner can open a conversation about the auction's own listing before paying the buyer fee.
   if (!auctionOf(state, listing.id)) requireBuyerFee(state, listing.id, user.id);
   if (listing.type !== 'AUCTION') return;
   const { winnerId } = auctionOf(state, listing.id) ?? {};

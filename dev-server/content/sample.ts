@@ -5,7 +5,6 @@ import { daysAgo } from '../kit/time';
 import { partnerAgreement } from './agreements';
 import { businessName, isAgreementRequired, signaturesIn, termsAcceptancesIn } from './records';
 
-/** Accounts without a postcode haven't accepted the terms, and one provider hasn't signed the agreement. */
 export function seedAgreements(state: ServerState): void {
   for (const account of accountsIn(state).values()) {
     if (account.postcode) {

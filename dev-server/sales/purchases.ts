@@ -25,7 +25,6 @@ export type ReconciledPurchase = {
   purchasePrice: number | null;
 };
 
-/** Finance managers can only read purchases. */
 export const mayManagePurchases = (state: ServerState, user: Account): boolean =>
   dealerAccess(state, user)?.role !== 'FINANCE_MANAGER';
 

@@ -93,7 +93,7 @@ export function recordSale(state: ServerState, listing: Listing, values: SaleVal
 
 export const isRetail = ({ channel }: Sale) => channel === 'RETAIL_OFFER' || channel === 'DIRECT';
 
-/** Also approves open cancellation requests for this sale. */
+/** Also approves the listing's open cancellation requests. */
 export function cancelSale(state: ServerState, listingId: string): void {
   for (const request of saleCancellationsIn(state)) {
     if (request.listingId !== listingId || !isCancellationOpen(request)) continue;

@@ -71,7 +71,7 @@ const areaCodes = ['LS', 'LS', 'LS', 'BD', 'BD', 'HG', 'YO', 'WF', 'WF', 'S', 'M
 
 type PastSale = { sellerId?: string; buyerId?: string; soldAt: string; channel: Sale['channel'] };
 
-/** Adds an older sale, whose listing no longer exists. */
+/** Adds a sale whose listing no longer exists. */
 function addPastSale(context: SampleContext, { sellerId, buyerId, soldAt, channel }: PastSale): Sale {
   const { state, random } = context;
   const { dealers, people } = tradersIn(state);
@@ -271,10 +271,7 @@ function seedDealerPurchases(context: SampleContext, dealerId: string, staffId: 
   });
 }
 
-/**
- * Two sales whose bonus can't be paid: one seller has no payout account, the other's bank has refused the
- * payout.
- */
+/** One seller has no payout account, the other's bank has refused the payout. */
 function seedStuckRewards(context: SampleContext, sellerId: string, newSellerId: string): void {
   const winnerId = tradersIn(context.state).dealers[2]?.id ?? '';
   addWonAuction(context, { sellerId: newSellerId, winnerId, endTime: daysAgo(1.5), progress: {} });
@@ -322,7 +319,7 @@ export function seedSales(state: ServerState): void {
       type === 'CLASSIFIED' &&
       vehicleType === 'CAR' &&
       price > 2000 &&
-      // Leaves out unusual cars, which should appear only once.
+      // Leaves out classic cars, which should appear only once.
       (year ?? 0) > 2012 &&
       vrm.length > 6 &&
       images[0] &&

@@ -4,10 +4,6 @@ import { findListingOrRemoved } from '../listings/records';
 import { salesIn } from '../sales/records';
 import { getUpToDateJobs } from '../services/jobs';
 
-/**
- * Whether there was a sale, delivery or service between these users. Cancelled sales don't count. A sale at auction
- * counts once the buyer fee is paid, and a delivery or service once it is complete.
- */
 export function haveTraded(state: ServerState, firstId: string, secondId: string): boolean {
   const isPair = (first: string | null | undefined, second: string | null | undefined) =>
     (first === firstId && second === secondId) || (first === secondId && second === firstId);

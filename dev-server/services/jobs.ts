@@ -11,7 +11,6 @@ export const PAYMENT_MINUTES = 120;
 const AUTO_CONFIRM_MS = 48 * HOUR_MS;
 const REVIEW_MS = 60_000;
 
-/** Applies deadlines that have passed and decides disputes, then returns all jobs. */
 export function getUpToDateJobs(state: ServerState): Map<string, ServiceJob> {
   const jobs = jobsIn(state);
   for (const job of jobs.values()) updateJobStatus(state, job);

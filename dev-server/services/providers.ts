@@ -153,7 +153,7 @@ export function requireTeamPermission(...args: Parameters<typeof hasTeamPermissi
   if (!hasTeamPermission(...args)) throwHttpError(403, 'Your dealership has not given you access to this.');
 }
 
-/** Staff who have access to no service, or don't have `canView`, get no other permissions. */
+/** Removes all permissions from staff who have access to no service, or don't have `canView`. */
 export function normalizeTeamPermission(access: TeamPermission): TeamPermission {
   const canView = access.canView && (access.deliveryEnabled || access.inspectionEnabled);
   const permissions = teamPermissionNames.map((permission) => [permission, access[permission] && canView]);

@@ -19,7 +19,7 @@ import { type JobPlan, jobPlansFromTables } from './sampleJobPlans';
 
 const HOUR = 1 / 24;
 
-// Provider numbers in `quotePlans`: 0 Okafor Vehicle Logistics, 1 Aireside, 2 the van dealer, 3 the village garage
+// Provider numbers in `quotePlans`: 0 Okafor Vehicle Logistics, 1 Aireside, 2 Trent Vans, 3 Gower Garage
 const plans: JobPlan[] = [
   {
     customer: 'buyer',

@@ -192,7 +192,6 @@ export const signInService: Router = {
       return rawJson({});
     }),
 
-    /** The links from `sendSignInLink` lead here. */
     get(`${root}/verify`, anyone, anyBody, ({ state, query }) => {
       const returnTo = requireAllowedRedirect(toText(query.redirect_to));
       const type = toText(query.type) ?? '';

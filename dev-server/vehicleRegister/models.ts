@@ -180,7 +180,7 @@ function modelOf(bodyType: string, row: string): Model {
   };
 }
 
-/** The keys are body types, or MOTORCYCLE. Each line has the format of `table`. */
+/** The keys are body types, or MOTORCYCLE. The columns are listed above `HATCHBACK`. */
 export const modelsFrom = (table: Record<string, string>): Model[] =>
   Object.entries(table).flatMap(([bodyType, rows]) =>
     rows

@@ -11,8 +11,8 @@ const toDay = (time: number) => new Date(time).toISOString().slice(0, 10);
 const toMonth = (time: number) => toDay(time).slice(0, 7);
 
 /**
- * The two digits name the half-year of registration: 21 from March 2021, 71 from September. Real plates don't
- * start with J, T or U, so these belong to no real vehicle.
+ * The two digits name the half-year of registration: 21 from March 2021, 71 from September. Standard plates don't
+ * start with J, T or U, so these hardly ever belong to a real vehicle.
  */
 function numberPlate(random: Random, registered: Date): string {
   const [year, monthIndex] = [registered.getUTCFullYear() % 100, registered.getUTCMonth()];

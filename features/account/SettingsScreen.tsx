@@ -48,7 +48,7 @@ function SettingsPage() {
 
   function selectCategory(category: SettingsCategory) {
     setSelected(category);
-    // Scroll to the top of the page, or on a small phone, just far enough to show the start of the category.
+    // Scroll to the top of the page or, if the category starts too far down, just far enough to show its start.
     const y = Math.max(0, categoryTop.current + MIN_VISIBLE_HEIGHT - pageHeight.current);
     scrollView.current?.scrollTo({ y, animated: true });
   }
@@ -104,7 +104,7 @@ function SettingsPage() {
 }
 
 const styles = StyleSheet.create({
-  // The gradient ends before the edges of this box, which would otherwise be visible.
+  // In wide windows, the gradient fades out before the edges of this box, which would otherwise be visible.
   glow: { position: 'absolute', top: 0, left: 0, width: '100%', maxWidth: 480, height: 480 },
   content: {
     width: '100%',

@@ -13,7 +13,6 @@ import { openAdminWeb } from './kit/adminLinks';
 
 const PAGE = 20;
 
-/** Keeps its page and search when the administrator returns from an account. */
 export function AdminAccountsScreen() {
   const { listRef, ...users } = useNumberedPages((page, search) => getAdminUsers(page, PAGE, search), '', {
     on: 'mount',

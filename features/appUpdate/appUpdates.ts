@@ -28,7 +28,7 @@ export async function loadSnooze(): Promise<UpdateSnooze | null> {
 export const saveSnooze = (snooze: UpdateSnooze): Promise<void> =>
   storage.setItem(SNOOZE_KEY, JSON.stringify(snooze)).catch(() => {});
 
-/** Checks for a new package first, and for an OTA update if there is none or that check failed. */
+/** Checks for a new package first. If that finds none, checks for an OTA update. */
 export async function findUpdate(): Promise<{ offer: UpdateOffer | null; hasFailed: boolean }> {
   const checked = await checkForUpdateStatus();
   if (checked.status === 'available') {

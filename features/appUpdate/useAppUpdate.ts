@@ -17,7 +17,7 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const CHECK_INTERVAL = 15 * MINUTE;
 
-/** Checks for updates while the app is in the foreground, and installs the one that the user accepts. */
+/** Checks for updates while the app is in the foreground. */
 export function useAppUpdate() {
   const [foundUpdate, setFoundUpdate] = useState<{ offer: UpdateOffer; at: number } | null>(null);
   // `undefined` until it has loaded from storage, so that a postponed offer isn't shown briefly at startup.

@@ -6,12 +6,12 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 
 interface ChatErrorBoundaryProps {
-  /** Called when the user closes the chat after an error. */
+  /** Called when the user presses "Close" after an error. */
   onReset: () => void;
   children: ReactNode;
 }
 
-/** Catches rendering errors in the chat, so that the screen below stays usable. */
+/** Catches rendering errors in the chat. Otherwise, `OverlayErrorBoundary` would hide the whole assistant. */
 export class ChatErrorBoundary extends Component<ChatErrorBoundaryProps, { hasError: boolean }> {
   state = { hasError: false };
 

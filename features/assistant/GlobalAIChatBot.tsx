@@ -14,7 +14,7 @@ const ROUTES_WITHOUT_ASSISTANT = [
   'ChatScreen',
   'Messages',
   'ProviderMessages',
-  // The user must complete these screens before they can use the app.
+  // These screens block the rest of the app.
   'PartnerAgreement',
   'PostSignupOnboarding',
 ];

@@ -4,7 +4,7 @@ import { storage } from '@/platform/storage';
 
 const TOGGLE_INTERVAL = 20_000;
 
-/** Alternately shows and hides the assistant's greeting for 20 seconds, until the user has dismissed it. */
+/** Alternately shows and hides the assistant's greeting, until the user has dismissed it. */
 export function useGreeting(userId: string) {
   const key = `quillo_greeting_dismissed:${userId}`;
   const isActive = useAppActive();

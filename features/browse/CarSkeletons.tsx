@@ -24,7 +24,7 @@ export const CarSkeletons = ({ count, photoHeight }: CarSkeletonsProps) => (
 
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  // Several columns on wide screens, like the search results.
+  // One column in narrow windows, up to three in wider ones.
   card: { flexGrow: 1, flexBasis: '30%', minWidth: 260 },
   texts: { gap: 12, padding: 16 },
 });

@@ -148,7 +148,7 @@ export function DealerSavedScreen() {
         </>
       }
       empty={
-        // With a `total` above 0, only this page is empty, because its last vehicle was removed.
+        // With a `total` above 0, only this page is empty.
         total
           ? undefined
           : {

@@ -17,7 +17,7 @@ import { homeColors } from './home/homeColors';
 import { useHomeRails } from './home/rails/useHomeRails';
 import { WebsiteHomeHero } from './home/WebsiteHomeHero';
 
-/** Resolves to `null` after an error. Home then shows without these pictures. */
+/** Resolves to `null` after an error, so that `HomeSections` still renders. */
 const loadFirstImages = () => import('@/assets/images/firstHeroImages').catch(() => null);
 
 export function HomeScreen() {

@@ -87,6 +87,11 @@ describe('SearchScreen', () => {
     screen.getByText('Two BMWs stand out.');
     type('Search make, model, or keywords...', 'golf');
     await waitFor(() => expect(screen.queryByText('Two BMWs stand out.')).toBeNull());
+
+    // As from a link.
+    await act(async () => openSearch({ make: 'BMW', aiExplanation: 'Two BMWs stand out.' }));
+    await waitFor(() => expect(getCardNames().every((name) => name.startsWith('BMW'))).toBe(true));
+    expect(screen.queryByText('Two BMWs stand out.')).toBeNull();
   });
 
   test('offers to search all vehicles if no car matches', async () => {

@@ -44,6 +44,6 @@ export function BlogArticleScreen() {
 
 const styles = StyleSheet.create({
   skeleton: { gap: 20 },
-  // A wide picture doesn't fill the height. The negative margin reduces the space above and below it.
+  // A wide picture may not fill the height. The negative margin reduces the space above and below it.
   cover: { width: '100%', maxWidth: 420, height: 220, marginVertical: -12, backgroundColor: 'transparent' },
 });

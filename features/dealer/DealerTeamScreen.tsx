@@ -90,7 +90,7 @@ export function DealerTeamScreen() {
   return (
     <>
       <ListPage
-        // `TradeAccess` shows the error of `partnerTeam`.
+        // `TradeAccess` handles the error of `partnerTeam`.
         load={{ ...joinLoads(staff, partnerTeam), loading: staff.loading, error: staff.error }}
         margin={16}
         title="Team"

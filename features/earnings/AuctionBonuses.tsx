@@ -14,7 +14,7 @@ interface AuctionBonusesProps {
   total: number;
 }
 
-/** Velostra pays sellers a bonus after the handover of a vehicle that was sold at auction. */
+/** Lists the bonuses that Velostra has paid the user for vehicles sold at auction. */
 export const AuctionBonuses = ({ sales, total }: AuctionBonusesProps) =>
   sales.length === 0 ? null : (
     <RowsCard>

@@ -11,7 +11,7 @@ import { Section } from '@/ui/Section';
 import { ReferralCard } from './referral/ReferralCard';
 import { getFinanceAvailability } from './referral/referralApi';
 
-/** With a `listingId`, users can apply for finance for that vehicle, if it is available. */
+/** With a `listingId`, users can apply for finance for that vehicle, if finance is available. */
 export function FinanceScreen() {
   const navigation = useNavigation();
   // May be missing, for example if this screen is the dashboard of a finance partner.

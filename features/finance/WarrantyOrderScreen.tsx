@@ -16,13 +16,13 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FactTable } from '@/ui/FactTable';
 import { FooterBar } from '@/ui/FooterBar';
 import { StatusNote } from '@/ui/StatusNote';
-import { orderStage, orderTitle, orderTone } from './warranty/orderRules';
+import { isAwaitingPayment, orderStage, orderTitle, orderTone } from './warranty/orderRules';
 import {
   useWarrantyPayment,
   WAIT_AFTER_CLOSING_MS,
   WAIT_AFTER_PAYMENT_MS,
 } from './warranty/useWarrantyPayment';
-import { getWarrantyOrder, isClosed, type WarrantyOrder } from './warranty/warrantyApi';
+import { getWarrantyOrder, type WarrantyOrder } from './warranty/warrantyApi';
 import { money } from './warranty/warrantyQuote';
 
 const CONFIRMATION_STEP_MS = 3000;
@@ -37,14 +37,13 @@ export function WarrantyOrderScreen() {
     fallbackMessage: 'Could not load this warranty order.',
   });
   const now = useLatestPassedTime([Date.parse(order.data?.expiresAt ?? '')]);
-  // Ignore the expiry while a payment is being confirmed, since it may have been made in time.
-  const stage = order.data && orderStage(order.data, payment.isConfirming ? 0 : now);
-  const hasJustExpired = order.data && stage === 'closed' && !isClosed(order.data);
+  const stage = order.data && orderStage(order.data, now);
+  const hasExpired = now > 0 && order.data !== undefined && isAwaitingPayment(order.data);
 
-  // Reload an expired order, since the server has changed its status.
+  // Reload an expired order, since the server may have changed its status.
   useEffect(() => {
-    if (hasJustExpired) void order.reload();
-  }, [hasJustExpired]);
+    if (hasExpired) void order.reload();
+  }, [hasExpired]);
 
   async function pay() {
     // The order may have been paid on another device.

@@ -34,7 +34,7 @@ export function NotificationSettingsScreen() {
   });
   const navigation = useNavigation();
 
-  // In the delivery view, "back" returns to the main view and keeps unsaved changes.
+  // In the delivery view, the app's back button returns to the main view and keeps unsaved changes.
   usePreventRemove(view === 'delivery', ({ data: { action } }) => {
     if (action.type === 'GO_BACK' || action.type === 'POP') setView('main');
     else navigation.dispatch(action);

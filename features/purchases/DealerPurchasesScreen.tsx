@@ -41,7 +41,7 @@ const getRecordedPurchases = async () =>
   }));
 const getCancelledPurchases = () => getMySaleCancellations('purchase-history');
 
-/** The dealership's purchases, including accepted offers and cancelled sales. */
+/** The dealership's purchases, including accepted offers and cancelled purchases. */
 export function DealerPurchasesScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'DealerPurchases'>>();

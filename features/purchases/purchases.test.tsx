@@ -122,6 +122,14 @@ test.each([
   },
   {
     user: 'buyer',
+    route: 'BuyerDeliveryRequests',
+    name: 'Mark complete',
+    recordsIn: deliveryRequestsIn,
+    before: { status: 'ACCEPTED' },
+    after: { status: 'COMPLETED' },
+  },
+  {
+    user: 'buyer',
     route: 'BuyerPurchaseHistory',
     name: "I've collected this car",
     recordsIn: (state: ServerState) => [...salesIn(state).values()],

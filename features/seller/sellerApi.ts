@@ -43,7 +43,7 @@ export interface SellerReview {
 
 const getSellerPath = (id: string) => `/sellers/${pathSegment(id)}`;
 
-/** Returns `null` if the seller doesn't exist or isn't public. */
+/** Returns `null` if the profile doesn't exist or is hidden from the user. */
 export async function getSeller(sellerId: string): Promise<SellerPublicProfile | null> {
   const seller = await send<SellerPublicProfile>('GET', getSellerPath(sellerId)).catch(rethrowUnlessNotFound);
   if (!seller?.profile) return null;

@@ -26,7 +26,6 @@ import { useJob } from './jobs/useJob';
 
 export function CustomerServiceJobDetailScreen() {
   const { jobId } = useRoute<RouteProp<MainStackParamList, 'CustomerServiceJobDetail'>>().params;
-  // The key resets the page's forms when another job opens.
   return <CustomerJob key={jobId} jobId={jobId} />;
 }
 

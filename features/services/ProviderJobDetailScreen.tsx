@@ -23,7 +23,6 @@ import { getFullAddresses, getJobPermissions, getVehicleTexts, workNextStep } fr
 
 export function ProviderJobDetailScreen() {
   const { jobId } = useRoute<RouteProp<MainStackParamList, 'ProviderJobDetail'>>().params;
-  // The key resets the page's forms when another job opens.
   return <ProviderJob key={jobId} jobId={jobId} />;
 }
 

@@ -85,7 +85,7 @@ export function ProviderJobsScreen() {
       load={{
         ...list,
         refresh,
-        // With `hasMore`, the empty list would load its next page, which would clear the error on which
+        // With `hasMore`, the empty list might load its next page, which would clear the error on which
         // `mustVerify` depends.
         ...(mustVerify && { error: null, hasMore: false }),
       }}

@@ -2,7 +2,7 @@ import type { CarListing } from '@/data/listings/carListing';
 import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { alert } from '@/platform/dialog';
 
-/** Whether the user sells the vehicle, or works for the dealership that does. */
+/** Also returns `true` for staff of the dealership that sells the vehicle, once their permissions have loaded. */
 export function useIsSeller({ seller }: CarListing): boolean {
   const { actingUserId } = useDealershipPermissions();
   return actingUserId !== undefined && seller?.id === actingUserId;

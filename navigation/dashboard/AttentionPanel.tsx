@@ -92,7 +92,7 @@ const AttentionRow = ({ item }: { item: AttentionItem }) => (
 );
 
 const styles = StyleSheet.create({
-  // About as high as one item, so that the content below hardly moves after loading.
+  // About as high as one item.
   spinner: { minHeight: 84 },
   list: { gap: 12 },
   row: {

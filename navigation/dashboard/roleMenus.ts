@@ -6,11 +6,13 @@ type TabShortcut = {
   [Name in keyof TabParamList]: { tabName: Name; tabParams?: TabParamList[Name] };
 }[keyof TabParamList];
 type StackShortcut = {
-  [Name in keyof MainStackParamList]: { stackScreen: Name; stackParams?: MainStackParamList[Name] };
+  [Name in keyof MainStackParamList]: undefined extends MainStackParamList[Name]
+    ? { stackScreen: Name; stackParams?: MainStackParamList[Name] }
+    : { stackScreen: Name; stackParams: MainStackParamList[Name] };
 }[keyof MainStackParamList];
 
 export type DashboardMenuItem = {
-  /** Don't change an id: saved card layouts contain it. */
+  /** Don't change an id: saved card layouts may contain it. */
   id: string;
   section: string;
   label: string;

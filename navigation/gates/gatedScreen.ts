@@ -17,7 +17,10 @@ export interface GatedScreenOptions {
 
 const gatedScreens = new WeakMap<GatedScreenOptions, ScreenComponent>();
 
-/** Returns the screen inside its gates. Cached, because a new component at each render would remount the screen. */
+/**
+ * Returns the screen inside its dealer or admin gate, if it has one. Cached, because a new component at each render
+ * would remount the screen.
+ */
 export function gatedScreen(entry: GatedScreenOptions): ScreenComponent {
   const existing = gatedScreens.get(entry);
   if (existing) return existing;

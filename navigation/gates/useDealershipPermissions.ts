@@ -5,7 +5,10 @@ import { useDealerAccess } from '@/data/dealership/dealerAccess';
 
 const RETRY_INTERVAL_MS = 5_000;
 
-/** Returns the user's permissions, and the account for which the user sells and bids. */
+/**
+ * Returns the user's permissions. `actingUserId` is the account for which the user sells and bids: for dealership
+ * staff, the owner's, as soon as the permissions have loaded.
+ */
 export function useDealershipPermissions() {
   const userId = useAuthStore(selectCurrentUserId);
   const isDealer = useAuthStore(isDealerMember);
@@ -18,7 +21,6 @@ export function useDealershipPermissions() {
     isStaff,
     /** Whether the permissions aren't known yet. Stays true while failed requests are retried. */
     isChecking: loading || needsRetry,
-    /** Also true for private users. */
     mayManageInventory: !isDealer || hasPermission('MANAGE_INVENTORY'),
     mayManageOffers: !isDealer || hasPermission('MANAGE_OFFERS'),
     mayViewAnalytics: !isDealer || hasPermission('VIEW_ANALYTICS'),

@@ -13,7 +13,7 @@ interface Props {
   title: string;
   subtitle?: string;
   onBack?: () => void;
-  /** Shows a refresh button in browsers, which have no pull to refresh. */
+  /** Adds a refresh button in browsers. */
   load?: LoadState;
 }
 

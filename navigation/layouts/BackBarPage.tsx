@@ -4,8 +4,8 @@ import { Colors } from '@/ui/colors';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 
 /**
- * Shown outside the main stack while a screen is loading or if it has failed. The links in `WebsiteTopBar` don't always
- * work there.
+ * For screens outside the main stack, where the links in `WebsiteTopBar` don't always work. Shown while a screen is
+ * loading or if it has failed.
  */
 export const BackBarPage = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>

@@ -18,7 +18,10 @@ const getStateFromUrl: typeof getStateFromPath = (url, options) => {
   return { routes: [{ name: 'Main', state: { index: routes.length - 1, routes } }] };
 };
 
-/** If the params contain a whole listing, returns the route of its deep link, which only contains the id. */
+/**
+ * Replaces the route of a vehicle's or auction's page, whose params contain a whole listing, with the route of its deep
+ * link. Without an id, returns the route unchanged.
+ */
 function toDeepLinkTarget({ name, params }: RouteTarget): RouteTarget {
   const { listing } = { ...params } as { listing?: { id?: string; auctionId?: string } };
   if (name === 'VehicleDetail' && listing?.id) {
@@ -35,13 +38,12 @@ const getUrlFromState: NonNullable<LinkingOptions<RootStackParamList>['getPathFr
   const { name, params } = toDeepLinkTarget((findFocusedRoute(state) ?? { name: '' }) as RouteTarget);
   const values = { ...params } as Record<string, unknown>;
   const path = SCREEN_PATHS[name as keyof MainStackParamList] ?? '';
-  // An invitation can't be opened without its token.
+  // Without its token, an invitation's URL would only open an empty form.
   const query =
     name === 'AcceptInvite' && values.token ? `?token=${encodeURIComponent(`${values.token}`)}` : '';
   return `/${path.replace(/:(\w+)/g, (_, key) => encodeURIComponent(`${values[key]}`))}${query}`;
 };
 
-/** For links with the app's scheme and links to the website. */
 export const linking: LinkingOptions<RootStackParamList> = {
   prefixes: [createAppUrl(''), settings.WEBSITE_BASE_URL.replace('//www.', '//'), settings.WEBSITE_BASE_URL],
   filter: (url) => !isSignInLink(url),
@@ -50,7 +52,7 @@ export const linking: LinkingOptions<RootStackParamList> = {
   getPathFromState: getUrlFromState,
 };
 
-/** Returns the screen for a full URL, or `null` if the app has none. */
+/** Returns the screen that a deep link opens, or `null` if it opens none. */
 export function getLinkTarget(link: string): RouteTarget | null {
   const prefix = linking.prefixes.find((start) => link.startsWith(start));
   const state = prefix === undefined ? undefined : getStateFromUrl(link.slice(prefix.length), linking.config);

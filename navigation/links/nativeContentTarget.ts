@@ -17,8 +17,8 @@ export function isWebsiteUrl(url: URL): boolean {
 }
 
 /**
- * Returns the screen for a page of the website. `link` is a URL or a path. Returns `null` for other websites, and for
- * pages without a screen.
+ * Returns the `linkTarget` for a page of the website. `link` is a URL or a path. Returns `null` for other websites, and
+ * for pages without a `linkTarget`.
  */
 export function nativeContentTarget(link: string): RouteTarget | null {
   try {

@@ -40,7 +40,6 @@ const tab = <Name extends keyof TabParamList>(name: Name, params?: TabParamList[
   params: { screen: name, params },
 });
 
-/** The website's dashboard menus have the same entries as the app's. */
 const menuItems = [...DEALER_ITEMS, ...PERSONAL_ITEMS];
 const dashboardMenuConfig = Object.fromEntries(
   menuItems.map((item) => [item.id, menuItemTarget(item)]),
@@ -300,7 +299,7 @@ const pages = Object.entries(WEBSITE_PAGES)
   })
   .sort((one, other) => other.requiredQuery.length - one.requiredQuery.length);
 
-/** The paths of the app's own screens, for the `linking` config of React Navigation. */
+/** The path of each `ownScreen`, for the `linking` config of React Navigation. */
 export const SCREEN_PATHS: { [Name in keyof MainStackParamList]?: string } = Object.fromEntries(
   pages.flatMap(({ ownScreen, path }) => (ownScreen ? [[ownScreen, path.slice(1)]] : [])),
 );
@@ -331,7 +330,7 @@ export function websiteTarget(
       notification: page.notificationTarget === true ? tourOrLinkTarget : page.notificationTarget,
     }[source];
     const target = typeof sourceTarget === 'function' ? sourceTarget({ query, name, role }) : sourceTarget;
-    // A copy, because React Navigation ignores a `params` object that it has already handled.
+    // A copy: for tabs, React Navigation ignores a `params` object that it has already handled.
     return target ? { ...target, params: target.params && { ...target.params } } : null;
   }
   return null;

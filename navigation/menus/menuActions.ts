@@ -2,7 +2,6 @@ import { useAuthStore } from '@/core/session/authStore';
 import { getThemePreference, resolveThemeMode } from '@/core/themePreference';
 import { confirm } from '@/platform/dialog';
 
-/** The delay between closing a menu and running its action. */
 export const MENU_CLOSE_MS = 120;
 
 export const getOtherTheme = () =>

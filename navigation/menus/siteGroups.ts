@@ -5,7 +5,9 @@ type TabTarget = {
   [Name in keyof TabParamList]: { tab: Name; tabParams?: TabParamList[Name] };
 }[keyof TabParamList];
 type ScreenTarget = {
-  [Name in keyof MainStackParamList]: { screen: Name; params?: MainStackParamList[Name] };
+  [Name in keyof MainStackParamList]: undefined extends MainStackParamList[Name]
+    ? { screen: Name; params?: MainStackParamList[Name] }
+    : { screen: Name; params: MainStackParamList[Name] };
 }[keyof MainStackParamList];
 
 export type SiteMenuTarget = TabTarget | ScreenTarget;

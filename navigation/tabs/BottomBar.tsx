@@ -3,7 +3,7 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, useWindowDimensions, V
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
 
-/** Breaks a long label into two lines, because an item is as wide as its longest line. */
+/** Breaks a long label into two lines, because an item is at least as wide as its longest line. */
 export const wrapBarLabel = (label: string) => (label.length > 12 ? label.replace(' ', '\n') : label);
 
 interface BottomBarProps {

@@ -15,7 +15,6 @@ const grid = { icon: 'grid-outline', iconType: 'ionicons' } as const;
 const car = { icon: 'car-outline', iconType: 'ionicons' } as const;
 const gavel = { icon: 'gavel', iconType: 'material-community' } as const;
 
-/** The public tabs, followed by those of dealers. */
 export const TAB_ITEMS: Record<keyof TabParamList, TabItem> = {
   Home: {
     screen: () => require('@/features/browse/HomeScreen').HomeScreen,
@@ -81,12 +80,12 @@ export function getSelectedTab(
   focused: keyof TabParamList,
   { accountRole, role }: Pick<AuthState, 'accountRole' | 'role'>,
 ): keyof TabParamList {
-  // Users without a dealer account see no dealer tabs in the tab bar. Select Dashboard instead.
+  // Users without a dealer account see no dealer tabs in the tab bar. Select `Profile` instead.
   if (accountRole !== 'dealer') return focused.startsWith('Dealer') ? 'Profile' : focused;
   return focused === 'Profile' && role === 'dealer' ? 'DealerHome' : focused;
 }
 
-/** Whether the tab bar shows a tab. Dealer tabs and public tabs aren't shown together. */
+/** Whether the tab bar shows a tab. Dealer tabs and other tabs aren't shown together. */
 export function isTabShown(
   name: keyof TabParamList,
   selected: keyof TabParamList,

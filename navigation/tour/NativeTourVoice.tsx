@@ -49,7 +49,7 @@ export function NativeTourVoice({ text, ready = true }: Props) {
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  // Aligns the button's label, not its padding, with the edge of the panel.
+  // Aligns the button's label, not its padding, with the edge of the panel's content.
   control: { marginRight: -12 },
   status: { flex: 1, color: Colors.textSecondary, fontFamily: FontFamily.regular, fontSize: FontSize.sm },
 });

@@ -25,7 +25,7 @@ interface Props {
   onComplete: () => void;
 }
 
-/** Opens a screen directly on top of the tabs, so that the Back button doesn't lead through the whole tour. */
+/** Returns to the tabs before opening another screen, so that the Back button doesn't lead through the whole tour. */
 function openPage({ screen, params }: TourDestination) {
   if (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== screen)
     navigateToTarget({ name: 'Tabs' });

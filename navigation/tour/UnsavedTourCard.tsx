@@ -9,7 +9,7 @@ interface Props {
   onDismiss: () => void;
 }
 
-/** Shown if the server couldn't save that the user has completed or skipped the tour. */
+/** Shown if the request to save that the user has completed or skipped the tour has failed. */
 export function UnsavedTourCard({ isSaving, onRetry, onDismiss }: Props) {
   return (
     <View role="alert" style={styles.card}>

@@ -8,7 +8,7 @@ import { useSound } from '@/platform/audio';
 
 const LOAD_TIMEOUT_MS = 60_000;
 
-/** The server knows the texts of the tour, so the request only contains a digest. */
+/** The server knows the texts of the tour, so the URL contains a digest instead of the text. */
 async function getNarrationRequest(text: string) {
   const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, text);
   const token = await getAccessToken();

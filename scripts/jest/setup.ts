@@ -6,7 +6,6 @@ Object.defineProperty(require('react-native').NativeModules, 'ImageLoader', {
   value: { getSize: async () => [320, 240], prefetchImage: async () => true },
 });
 
-// The app is in the foreground.
 require('react-native').AppState.currentState = 'active';
 
 // Native modules don't exist in tests.
@@ -21,7 +20,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('@react-native-community/netinfo', () =>
   require('@react-native-community/netinfo/jest/netinfo-mock'),
 );
-// Components that are rendered without a navigator are focused and have no safe area insets.
+// Without a navigator, components count as focused. Without a `SafeAreaProvider`, they have no insets.
 jest.mock('@react-navigation/native', () => {
   const navigation = jest.requireActual('@react-navigation/native');
   const returnTrue = () => true;
@@ -35,7 +34,7 @@ jest.mock('react-native-safe-area-context', () => {
   const useSafeAreaInsets = () => require('react').useContext(safeArea.SafeAreaInsetsContext) ?? none;
   return { ...safeArea, useSafeAreaInsets };
 });
-// On iOS, a modal waits until the previous one has called `onDismiss`. In tests, modals don't call it.
+// On iOS, a modal can wait for the previous one to call `onDismiss`. In tests, modals don't call it.
 jest.mock('@/ui/modalQueue', () => ({
   useModalQueue: (visible: boolean) => ({ visible }),
   NestedModals: ({ children }: { children: unknown }) => children,

@@ -48,8 +48,8 @@ async function removeOldBuilds(): Promise<void> {
 }
 
 /**
- * Returns the folder of a browser build that uses the dev server. Reuses an earlier build of the same sources. Throws an
- * error with Expo's output if the build fails.
+ * Returns the folder of a browser build that uses the dev server. Reuses an earlier build of the same sources and
+ * settings. Throws an error with Expo's output if the build fails.
  */
 export async function buildForWeb(): Promise<string> {
   const folder = `${builds}/${await hashSources()}`;

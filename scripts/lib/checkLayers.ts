@@ -33,13 +33,13 @@ function findImportError(file: string, specifier: string): string | null {
   return isOtherArea && part !== 'shared' ? `other areas may only import from ${importedArea}/shared/` : null;
 }
 
-/** Throws an error that lists the imports which the layers in the README don't allow. Ignores test files. */
+/** Throws an error that lists forbidden imports, such as those from a higher layer. Ignores test files. */
 export async function checkLayers(): Promise<void> {
   const files = execFileSync('git', ['ls-files', '-co', '--exclude-standard', '*.ts', '*.tsx'], {
     encoding: 'utf8',
   })
     .split('\n')
-    // Git lists a moved file under its old name until the move is staged.
+    // Git lists a deleted file until the deletion is staged.
     .filter(
       (file) => allowedImports[file.split('/')[0] ?? ''] && !/\.test\.tsx?$/.test(file) && existsSync(file),
     );

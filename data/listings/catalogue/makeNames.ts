@@ -5,7 +5,6 @@ const spellings: [RegExp, string][] = [
   [/^[sš]koda$/i, 'Skoda'],
 ];
 
-/** Replaces other spellings of a make: "mercedes" becomes "Mercedes-Benz". */
 export function canonicalMake(make: string): string {
   const name = make.trim();
   return spellings.find(([pattern]) => pattern.test(name))?.[1] ?? name;

@@ -44,7 +44,7 @@ export function IntroSlideView({
   const bottom = Math.max(180, bottomPadding + 12);
   const isPortrait = width < height;
   const [textTop, setTextTop] = useState(height / 2);
-  // The picture fades out where the text begins. In landscape, the text is beside the picture.
+  // The picture fades out behind the text. In landscape, the text is beside the picture.
   const fadeStart = isPortrait ? textTop : height - bottom;
   const gradientStops = [
     0,
@@ -53,8 +53,8 @@ export function IntroSlideView({
   ] as const;
   const pictureWidth = isPortrait ? width : width / 2;
   const pictureHeight = Math.max(height, (pictureWidth * 844) / 390);
-  // Move the picture up so that the vehicle, which is in the picture's upper half, stays above the text. The picture
-  // must reach down to where the gradient is opaque.
+  // Move the picture up so that the main vehicle, which is in the picture's upper half, stays above `fadeStart`. The
+  // picture must reach down to where the gradient is opaque.
   const pictureOffset = Math.max(
     0,
     Math.min(pictureHeight / 2 + 24 - fadeStart, pictureHeight - gradientStops[2] * height),

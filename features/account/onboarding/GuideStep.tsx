@@ -25,7 +25,6 @@ interface GuideStepProps {
   contact: ContactDetails;
 }
 
-/** The last step: explains the account type, and asks the user to accept the terms. */
 export function GuideStep({ role, contact }: GuideStepProps) {
   const { eyebrow, title, subtitle, items } = getRoleGuide(role);
   const isPersonal = role === 'buyer' || role === 'seller';

@@ -9,7 +9,6 @@ const UK_PHONE_PATTERN = /^(?:\+44|0)\d{9,10}$/;
 
 const validatePhone = (phone: string): boolean => UK_PHONE_PATTERN.test(phone.replace(/[\s-]/g, ''));
 
-/** Each rule returns an error message or `null`. */
 export const contactRules: Record<keyof ContactDetails, (text: string) => string | null> = {
   phone: (phone) => (validatePhone(phone) ? null : 'Please enter a valid UK phone number'),
   location: (town) => (town.trim() ? null : 'Please enter your town or city'),

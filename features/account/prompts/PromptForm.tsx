@@ -10,7 +10,6 @@ import { RoundIcon } from '@/ui/RoundIcon';
 interface PromptFormProps {
   icon: IconName;
   reason: string;
-  /** Returns the details to save, or an error message. */
   getDetailsOrError: () => Parameters<typeof saveUserDetails>[0] | string;
   /** Called after saving, and when the user presses "Not now". */
   onDone: () => void;

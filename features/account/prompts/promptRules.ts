@@ -4,7 +4,6 @@ type Session = Pick<AuthState, 'isAuthenticated' | 'hasCompletedOnboarding' | 'a
 
 const isBlank = (value: string | null | undefined) => !value?.trim();
 
-/** Nothing counts as missing before onboarding is complete. */
 export function getMissingDetails({ isAuthenticated, hasCompletedOnboarding, accountRole, user }: Session) {
   if (!isAuthenticated || !hasCompletedOnboarding || !user) {
     return { location: false, name: false, phone: false };

@@ -17,7 +17,6 @@ interface ImageRowProps {
   kind: ImageKind;
   images: AccountImages;
   disabled: boolean;
-  /** Shown in the circle if there is no image. */
   fallback: ReactNode;
 }
 

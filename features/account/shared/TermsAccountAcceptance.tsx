@@ -25,7 +25,7 @@ const { CONTACT_EMAIL, FEED_PARTNER_NAME, FEED_PRODUCT_NAME } = settings;
 const NOT_LOADED = 'Unable to load acceptance status. Reopen this page to retry.';
 const NOT_SAVED = 'Acceptance was not saved. Please try again.';
 
-/** Lets the user accept the account terms, once for each version. Renders nothing for guests. */
+/** Lets the user accept the account terms. Renders nothing for guests. */
 export function TermsAccountAcceptance() {
   const userId = useAuthStore(selectCurrentUserId);
   // The key keeps a late response for the previous user out of this panel.
@@ -69,7 +69,7 @@ function AcceptancePanel() {
             </AppText>
           ) : (
             <TermsConfirmation
-              // Clear the checkbox when the terms change.
+              // Clear the checkbox when the terms or the notice change.
               key={`${status.sha256} ${status.accountNotice?.sha256}`}
               status={status}
               saving={save.busy}

@@ -87,7 +87,6 @@ export const activityTiles = [
   ['Auctions Won', 'wonAuctions'],
 ] as const;
 
-/** `linkType` says what pressing the value opens. */
 export interface DetailRow {
   label: string;
   value: string | number | null | undefined;

@@ -16,7 +16,6 @@ interface ToolRowsProps {
   subtitle?: string;
 }
 
-/** Screen readers announce which tools open the website. */
 export const ToolRows = ({ items, section, subtitle }: ToolRowsProps) => (
   <Card style={styles.card}>
     {section ? (

@@ -4,7 +4,7 @@ import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import { normalizeExternalUrl, openExternalUrl } from './adminLinks';
 
-/** Shows a URL that a user has typed. An invalid URL is plain text instead of a link. */
+/** Shows a URL that a user has typed. */
 export function WebsiteLink({ value }: { value: string }) {
   const url = normalizeExternalUrl(value);
   if (!url) {

@@ -5,7 +5,6 @@ const ADMIN_WEB_BASE = settings.WEBSITE_BASE_URL;
 
 export const isPdfUrl = (url: string): boolean => /\.pdf/i.test(url);
 
-/** Adds a missing `https://`. Returns `null` if the text isn't an http or https URL. */
 export function normalizeExternalUrl(value: string | null | undefined): string | null {
   const input = value?.trim();
   if (!input) return null;

@@ -13,7 +13,6 @@ interface DecisionSource<T> {
 }
 
 interface ErrorTexts {
-  /** The title of the error dialog. `fallbackMessage` is shown if the error has no message of its own. */
   title: string;
   fallbackMessage: string;
 }

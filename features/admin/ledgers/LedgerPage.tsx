@@ -13,7 +13,6 @@ import { Pressable } from '@/ui/Pressable';
 
 interface LedgerPageProps<T, Filter> {
   title: string;
-  /** Shown below the title during the first load. */
   loadingText: string;
   formatTotal: (total: number) => string;
   pages: NumberedPages<T, Filter>;

@@ -64,8 +64,8 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const snapshot = load.data;
   const { reload, reloadAfterCurrent } = loader;
   const damage = useLoad(() => getAuctionDamage(auctionId), {
-    // Reload the damage records once the loaded listing has bids. While there are bids, the seller can't change these
-    // records.
+    // Reload the damage records once the loaded listing has bids. While an open auction has bids, the seller can't
+    // change these records.
     key: `${Boolean(snapshot?.auction.listing?.bids?.length)}`,
     keepPreviousData: true,
     enabled: snapshot !== undefined,
@@ -114,7 +114,6 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const onChange = useEffectEvent((current?: AuctionSnapshot, previous?: AuctionSnapshot) => {
     if (!actingUserId || !current || current.auction.id !== previous?.auction.id) return;
     if (current.auction.winnerId !== actingUserId || previous.auction.winnerId === actingUserId) return;
-    // Do nothing if the fee has already been paid, or if `AuctionComplete` has already been opened for this win.
     const winId = current.bidRows[0]?.id ?? current.auction.id;
     if (current.auction.buyerFeePaid || celebratedWins.has(winId)) return;
     celebratedWins.add(winId);

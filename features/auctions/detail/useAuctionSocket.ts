@@ -13,7 +13,9 @@ import {
 interface AuctionSocketOptions {
   auctionId: string;
   enabled: boolean;
-  /** Called when the socket has connected, or the app returns to the foreground. Earlier events may be missing. */
+  /**
+   * Called when the socket connects, and later when the app returns to the foreground. Earlier events may be missing.
+   */
   onConnect: () => void;
   onDisconnect: () => void;
   /** Called when the server begins to send this auction's events. Any between `onConnect` and now may be missing. */
@@ -22,7 +24,7 @@ interface AuctionSocketOptions {
 }
 
 export interface AuctionSocketState {
-  /** "opening" while the socket is disabled, and then until the first attempt to connect has succeeded or failed. */
+  /** "opening" while the socket is disabled, and then until it has connected or reported an error. */
   connection: 'opening' | 'live' | 'lost';
   /** The last bid that the socket has reported. */
   newestBid?: { id: string; bidderId: string };

@@ -28,7 +28,7 @@ type FetchLatest = AuctionSource['fetchLatest'];
 const hasNewRequest = (latest: AuctionState, previous: AuctionState) =>
   latest.buyItNowRequest !== null && previous.buyItNowRequest === null;
 
-/** Asks again if `reserveMet` has changed since the seller was asked, or if `hasNewRequest`. */
+/** Starts again if `reserveMet` has changed since the seller was asked, or if `hasNewRequest`. */
 async function closeIfConfirmed(state: AuctionState | undefined, fetchLatest: FetchLatest): Promise<void> {
   if (!state?.canManageAuction) return;
   const blocker = getCloseBlocker(state);
@@ -42,7 +42,7 @@ async function closeIfConfirmed(state: AuctionState | undefined, fetchLatest: Fe
   haptics.success();
 }
 
-/** Asks again if the highest bid has changed since the seller was asked, or if `hasNewRequest`. */
+/** Starts again if another bid has become the highest since the seller was asked, or if `hasNewRequest`. */
 async function acceptIfConfirmed(
   bid: BidRow,
   state: AuctionState | undefined,

@@ -49,11 +49,12 @@ export function LiveAuctions({
 }: LiveAuctionsProps) {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();
-  const { actingUserId, isDealer, mayBid, mayManageInventory } = useDealershipPermissions();
+  const { actingUserId, isDealer, isChecking, mayBid, mayManageInventory } = useDealershipPermissions();
   const [search, setSearch] = useState<AuctionSearch>({ text: '', filters: INITIAL_AUCTION_FILTERS });
   const { data, error, ...load } = useLoad(loadAuctions, {
     fallbackMessage: 'Could not load auctions. Check your dealer verification or connection.',
   });
+  const note = mayBid || !isDealer ? biddingNote : viewOnlyNote;
   const { live = [], upcoming = [] } = data ?? {};
   const hasText = search.text.trim() !== '';
   const columns = useCarColumns();
@@ -143,7 +144,7 @@ export function LiveAuctions({
             <SectionHeading
               capitals
               title="LIVE NOW"
-              note={live.length === 0 || error ? undefined : mayBid || !isDealer ? biddingNote : viewOnlyNote}
+              note={live.length === 0 || error || isChecking ? undefined : note}
             />
           )}
         </>

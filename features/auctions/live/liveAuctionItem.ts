@@ -24,7 +24,7 @@ function toItem(auction: Auction, listing: AuctionListing) {
     /** 0 without bids. */
     currentBid: totalBids > 0 ? (numberFrom(listing.bids?.[0]?.amount) ?? 0) : 0,
     startingBid: numberFrom(auction.startingBid) ?? 0,
-    /** Only used to calculate the lowest first bid. Only the seller may see the reserve itself. */
+    /** Only used to calculate the lowest first bid. Don't show the reserve itself to buyers. */
     reserve: numberFrom(auction.reservePrice) ?? 0,
     buyItNowPrice: numberFrom(auction.buyItNowPrice),
   };

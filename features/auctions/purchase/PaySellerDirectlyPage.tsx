@@ -5,7 +5,7 @@ import { FormScrollView } from '@/ui/FormScrollView';
 import { Ionicons } from '@/ui/icons';
 import { PurchaseHeader } from './PurchaseHeader';
 
-/** Shown if the `PurchaseFlow` route is opened for any other payment than the buyer fee. */
+/** Shown unless the `PurchaseFlow` route is opened to pay the buyer fee. */
 export const PaySellerDirectlyPage = () => (
   <>
     <PurchaseHeader />

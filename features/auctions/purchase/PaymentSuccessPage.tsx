@@ -11,7 +11,7 @@ import { RoundIcon } from '@/ui/RoundIcon';
 
 interface PaymentSuccessPageProps {
   title: string;
-  /** Whether the route has an auction id. Without one, there is no link to the won auctions. */
+  /** Whether the route has an auction id. */
   isAuction: boolean;
 }
 

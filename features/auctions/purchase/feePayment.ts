@@ -17,7 +17,7 @@ export interface WonLot {
 
 interface FeePayment {
   transactionId: string;
-  /** Whether the card provider has taken the payment. */
+  /** Whether the payment sheet has reported success. */
   isPaid: boolean;
 }
 
@@ -27,7 +27,7 @@ const getPaymentId = ({ auctionId, listingId }: WonLot) => auctionId || listingI
 /**
  * Returns the state of the payment that was started on this device. "started": it may have succeeded or failed.
  * "paid": the card provider has taken it, but the app has no confirmation from the server yet. `null`: there is no
- * payment, or it was cancelled or confirmed.
+ * payment to check.
  */
 export async function loadFeeProgress(lot: WonLot): Promise<'started' | 'paid' | null> {
   const payment = await feePayments.load(getPaymentId(lot));
@@ -45,7 +45,7 @@ export interface Notice {
 /** The messages for checking the status of an earlier payment. */
 export interface PaymentStatusTexts {
   stillPending: string;
-  /** If this is missing, the error's own message is shown. */
+  /** By default, the notice contains the message from `getErrorMessage`. */
   unreachable?: Notice;
 }
 
@@ -82,7 +82,7 @@ async function resolvePaymentConflict(
   return Date.parse(buyerFeeDeadlineAt ?? '') > serverNow() ? 'pending' : null;
 }
 
-/** Also finds requests to cancel the sale by a colleague or the seller. */
+/** The cancellation request may also be a colleague's or the seller's. */
 async function hasOpenCancellation({ auctionId }: WonLot): Promise<boolean> {
   const [auction, requests] = await Promise.all([
     getAuction(auctionId),
@@ -115,7 +115,7 @@ const CANCELLED_NOTICE: Notice = {
 
 /**
  * Takes the buyer fee, or only checks the status if the user has already paid. Returns "paid" or a notice for the user,
- * if any. Throws if no payment could be started.
+ * if any. Only throws before the payment sheet opens.
  */
 export async function payBuyerFee(
   lot: WonLot,
@@ -140,7 +140,6 @@ export async function payBuyerFee(
     await clearFeePayment(lot);
     return 'paid';
   }
-  // The pending payment may be `startedPayment` or a colleague's. The next press checks it again.
   if (sheet === 'pending') return { title: 'Payment confirmation pending', message: texts.stillPending };
   const { transactionId, openSheet } = sheet;
   // Don't open the payment sheet over another page.

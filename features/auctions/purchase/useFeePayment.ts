@@ -11,9 +11,9 @@ interface FeePaymentOptions extends PaymentStatusTexts {
 }
 
 export interface FeePayment {
-  /** Whether `pay` has succeeded on this page, or has found that the fee is already paid. */
+  /** Whether `payBuyerFee` has returned "paid" on this page. */
   isPaid: boolean;
-  /** Whether the card provider has taken the payment, but the app has no confirmation from the server yet. */
+  /** Whether the payment sheet has reported success, but the app has no confirmation from the server yet. */
   isAwaitingConfirmation: boolean;
   /** Whether a payment was started, which may have succeeded. */
   isStarted: boolean;

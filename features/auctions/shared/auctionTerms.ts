@@ -26,7 +26,7 @@ export const getDefaultAuctionTerms = (now = serverNow()): AuctionTerms => ({
 export interface AuctionTermsOptions {
   /** The asking price or market value, or 0 if it's unknown. */
   askingPrice: number;
-  /** Whether the seller chooses the starting bid. Otherwise, it is 70% of the asking price. */
+  /** Whether the seller chooses the starting bid. Otherwise, it is 70% of `askingPrice`. */
   hasCustomStartingBid: boolean;
 }
 

@@ -1,6 +1,6 @@
 const clamp = (min: number, size: number, max: number) => Math.min(max, Math.max(min, size));
 
-/** Returns sizes in points. From a window width of 768 points, the text is on the picture. */
+/** Returns sizes in points. From a window width of 768 points, the text is beside the vehicle instead of above it. */
 export function getHeroLayout(width: number) {
   if (width >= 768) {
     const stage = Math.min(width, 1500);

@@ -8,7 +8,7 @@ export const homeColors = {
   ink: isDark ? '#ffffff' : '#152537',
   red: isDark ? '#ff6374' : '#c81024',
   brand: '#c81024',
-  /** The lines of the street. `undefined` keeps the picture's own colour. */
+  /** Tints the picture of the street. `undefined` keeps its own colours. */
   street: isDark ? '#ff3b52' : undefined,
   panel: isDark ? Colors.bgCard : Colors.bgPrimary,
 };

@@ -48,7 +48,6 @@ const normalise = (text: string) =>
     .replace(/[^a-z0-9]/gi, '')
     .toLowerCase();
 
-/** Finds an option by its value or label. */
 const findOptionValue = (options: readonly FilterOption[], text: string) =>
   options.find(({ value, label }) => [value, label].map(normalise).includes(normalise(text)))?.value;
 

@@ -54,7 +54,7 @@ export interface SearchFilterState {
   sortBy: string;
   /** `custom` after a press on "VIEW RESULTS", or if the search was opened with route parameters. */
   quickFilter: 'all' | 'custom';
-  /** Why the assistant chose these filters. */
+  /** The reply of the AI search that suggested these filters. */
   aiExplanation: string;
 }
 
@@ -119,7 +119,7 @@ const toBoolean = (value: YesOrNo) => (value ? value === 'yes' : undefined);
 
 const isSet = (value: unknown) => value != null && value !== '' && !(Array.isArray(value) && !value.length);
 
-/** Returns the API's parameters for the filters that are set. */
+/** Leaves out empty parameters. */
 export function buildParams(
   filters: SearchFilterState,
   { latitude, longitude }: Pick<UserLocation, 'latitude' | 'longitude'>,

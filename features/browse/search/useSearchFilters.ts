@@ -13,7 +13,8 @@ function toFilters(params: SearchRouteParams): SearchFilterState {
   const isFromAssistant = typeof aiFilters === 'object' && aiFilters !== null;
   return {
     ...applySearchParams(isFromAssistant ? (aiFilters as Record<string, unknown>) : params),
-    aiExplanation: typeof aiExplanation === 'string' ? aiExplanation : '',
+    // Links can only pass texts, so they can't invent a reply of the assistant.
+    aiExplanation: isFromAssistant && typeof aiExplanation === 'string' ? aiExplanation : '',
   };
 }
 

@@ -13,7 +13,7 @@ interface ResultPage {
   /** The number of all matches, not just of this page. */
   total: number;
   page: number;
-  /** The filters that found these listings. While the next search is loading, the current filters differ from these. */
+  /** The filters that found these listings. The current filters may be newer. */
   filters: SearchFilterState;
 }
 
@@ -67,7 +67,7 @@ export function useSearchResults(filters: SearchFilterState, searchKey: string) 
     isSearching: load.busy && state.running !== 'more',
     isChangingPage: state.running === 'more',
     openPage,
-    /** Reloads the page that failed. `null` if none has failed. */
+    /** Repeats `openPage` after it has failed. Otherwise `null`. */
     retryPage: state.failed === 'more' ? () => openPage(lastRequestedPage) : null,
   };
 }

@@ -22,10 +22,7 @@ export function contentLinkTarget(href: string): Destination {
 const showUnavailableAlert = () =>
   alert({ title: 'Link unavailable in the app', message: 'Contact the team for help with this page.' });
 
-/**
- * Returns a function that opens a screen. While that screen isn't available, for example during sign-up, the function
- * shows an alert instead.
- */
+/** Returns a function that opens a screen, or shows an alert if the screen isn't available. */
 export function useOpenScreen(): (target: RouteTarget) => void {
   const navigation = useNavigation();
   const route = useRoute();

@@ -10,7 +10,7 @@ type Element = Extract<Node, { attribs: object }>;
 export type TextRun = string | { runs: TextRun[]; href?: string; isBold?: boolean };
 
 export type ContentBlock =
-  /** `isItem` marks a list item, `isLoose` text outside a paragraph or in a `pre` element, which can't be selected. */
+  /** `isItem` marks a list item, `isLoose` text that isn't shown as a paragraph, such as that of a `pre` element. */
   | { kind: 'text'; runs: TextRun[]; isItem?: boolean; isLoose?: boolean }
   | { kind: 'heading'; level: number; text: string }
   /** The small capitals above a title. */
@@ -18,7 +18,7 @@ export type ContentBlock =
   | { kind: 'link'; label: string; href: string }
   | { kind: 'picture'; url: string; label?: string }
   | { kind: 'column'; blocks: ContentBlock[] }
-  /** Cells are shown below each other, each with the heading of its column. */
+  /** Cells are shown below each other. `heading` is the heading of the cell's column, or empty. */
   | { kind: 'table'; rows: { heading: string; runs: TextRun[] }[][] };
 
 const isElement = (node: Node): node is Element => 'attribs' in node;

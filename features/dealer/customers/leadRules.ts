@@ -61,7 +61,6 @@ export const formatLeadAge = (time: string | null, now: number): string =>
 export const formatLeadTimeAgo = (time: string | null, now: number): string =>
   formatLeadAge(time, now).replace(/[mhd]$/, '$& ago');
 
-/** Returns initials such as "AM", or a question mark for a blank name. */
 export const getLeadInitials = (name: string): string => getInitials(name.trim()) || '?';
 
 /** Returns 9 a.m. tomorrow in the device's time zone. */
@@ -91,7 +90,6 @@ export const leadFilters = Object.keys(filters) as LeadFilter[];
 export const filterLeads = (leads: readonly Lead[], filter: LeadFilter): Lead[] =>
   leads.filter(filters[filter]);
 
-/** A staff member to whom a customer can be assigned. */
 export interface StaffOption {
   userId: string;
   name: string;

@@ -123,7 +123,6 @@ interface NewLead {
   listingId?: string;
 }
 
-/** Returns the lead if the response contains it. */
 export async function createLead(lead: NewLead): Promise<Lead | undefined> {
   const created = await send<ApiLead>('POST', '/dealers/leads', lead);
   return created && mapApiLead(created);

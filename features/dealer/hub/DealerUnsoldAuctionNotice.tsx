@@ -52,7 +52,7 @@ export function DealerUnsoldAuctionNotice() {
 
   function dismiss({ id }: Notification) {
     setDismissed({ ids: [...dismissed.ids, id], loadedData: data });
-    // If this fails, the notice may appear again after a restart of the app.
+    // If this fails, the notice may appear again later.
     void markNotificationRead(id).catch(() => {});
   }
 

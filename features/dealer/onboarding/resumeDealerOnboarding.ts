@@ -6,7 +6,7 @@ import { getMyCapabilities, getPartnerProfile } from '@/data/services/servicesAp
 export interface DealerOnboardingState {
   /** Set if the form isn't needed: "back" for a verified dealership, or else "verification". */
   nextStep?: 'back' | 'verification';
-  /** `businessName` and `phone` come from the account's service provider profile, if it has one. */
+  /** `businessName` and `phone` fill in the form for service providers. They are empty for other accounts. */
   businessName: string;
   phone: string;
 }

@@ -40,8 +40,7 @@ const omit = <T,>(record: Record<string, T>, name: string): Record<string, T> =>
 export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
   const { data: team, error, updateOptimistically } = load;
   const [isOpen, setOpen] = useState(true);
-  // Unsaved changes by email address. They are applied to the latest saved permissions, so a reload neither
-  // discards them nor restores permissions that were revoked elsewhere.
+  // Unsaved changes by email address. `getTradeDraft` applies them to the saved permissions, which a reload may change.
   const [edits, setEdits] = useState<Record<string, readonly TradeFlagChange[]>>({});
   // Errors appear in a dialog, as the top of the section may be scrolled out of view.
   const saving = useAction({ title: 'Not saved', fallbackMessage: 'Could not save Brevanta permissions.' });

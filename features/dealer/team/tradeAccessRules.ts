@@ -39,7 +39,6 @@ export function setTradeFlag(
   return needsView ? { ...changed, canView: true } : changed;
 }
 
-/** An unsaved change of a switch. */
 export type TradeFlagChange = readonly [flag: TradeFlag, value: boolean];
 
 /** Returns a staff member's saved permissions with the unsaved changes applied. */

@@ -18,7 +18,7 @@ import { useLargeText } from '@/ui/useLargeText';
 interface SubmitBarProps {
   kyc: DealerKyc | null;
   draft: KycDraft;
-  /** While a document is uploading, `draft` still contains the previous one. */
+  /** While a document is uploading, `draft` doesn't contain it yet. */
   isUploading: boolean;
   isReverifying: boolean;
   busy: boolean;

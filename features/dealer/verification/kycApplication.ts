@@ -16,7 +16,7 @@ const pendingPayments = createPendingPaymentStore<{ paidAt: number; chargedAt?: 
 export interface KycApplication {
   /** `null` until the dealership uploads a document or applies. */
   kyc: DealerKyc | null;
-  /** Whether the fee was paid within the last day, but the server hasn't confirmed it yet. */
+  /** Whether a payment that `savePaidFee` stored within the last day still needs the server's confirmation. */
   isConfirmingFee: boolean;
 }
 
@@ -40,7 +40,7 @@ export async function loadKycApplication(): Promise<KycApplication> {
   return withPaidFee(kyc, payment.chargedAt);
 }
 
-/** Stores on this device that the fee was paid, until the server's record contains the payment. */
+/** Stores on this device that the fee was paid, because the server's record may not contain the payment yet. */
 export const savePaidFee = (chargedAt?: string | null) =>
   pendingPayments.save('fee', { paidAt: Date.now(), chargedAt });
 

@@ -14,7 +14,7 @@ export async function pickAndUploadDocument({ field, kind }: KycDocument): Promi
   const file = await pickFile(kind);
   if (!file) return undefined;
   const isPicture = file.type.startsWith('image/');
-  // Pictures may have any type and size, because `convertAndCompress` converts them to a compressed JPEG.
+  // Pictures don't need this check, because `convertAndCompress` converts them to a compressed JPEG.
   if (!isPicture) assertValidDocument(file);
   return uploadKycDocument(field, {
     uri: isPicture ? await convertAndCompress(file.uri) : file.uri,

@@ -71,7 +71,7 @@ export function useKycForm(kyc: DealerKyc | null, initialBusinessType: unknown, 
       form.set({ businessType, ...withBusinessType(draft, businessType).texts });
     },
     setVatRegistered: (vatRegistered: boolean) => form.set({ vatRegistered }),
-    /** Lets the user choose a document. `draft` keeps the previous one until the upload has finished. */
+    /** Lets the user choose a document, and adds it to `draft` once it's uploaded. */
     upload: (document: KycDocument) =>
       uploading.run(async () => {
         const url = await pickAndUploadDocument(document);

@@ -26,7 +26,7 @@ export function useKycPayment({
     await reload();
   }
 
-  /** `fallbackMessage` is shown if the response has no checkout URL. */
+  /** Throws an error with `fallbackMessage` if the fee is unpaid, but the response has no checkout URL. */
   async function startPayment(fallbackMessage: string) {
     const checkout = await startKycCheckout();
     if (checkout.alreadyPaid) await handlePaid(checkout.chargedAt);

@@ -80,7 +80,7 @@ function CompanyForm({
         maxLength={500}
         {...getFieldProps('callbackUrl')}
       />
-      {/* Disabled until the settings have loaded, because saving would replace them with empty values. */}
+      {/* Disabled until the settings have loaded, because saving could delete the callback URL. */}
       <Button fullWidth label="SAVE PARTNER SETTINGS" loading={saving.busy} disabled={!data} onPress={save} />
     </FormLockContext>
   );
@@ -108,7 +108,7 @@ function IntegrationKey({
     });
     if (!isConfirmed) return;
     await generating.run(async () => {
-      // The previous key becomes invalid, even if the response is lost.
+      // The shown key may become invalid even if no response arrives.
       setNewKey('');
       const { apiKey, apiKeyHint } = await regenerateLegacyPartnerKey();
       setNewKey(apiKey);

@@ -1,14 +1,15 @@
 import type { Tone } from '@/ui/Badge';
 import { isClosed, type WarrantyOrder } from './warrantyApi';
 
-const isAwaitingPayment = ({ status }: WarrantyOrder): boolean =>
+export const isAwaitingPayment = ({ status }: WarrantyOrder): boolean =>
   status === 'QUOTED' || status === 'CHECKOUT_PENDING';
 
-/** "payable" can be paid now, "closed" needs a new quote, "ordered" needs nothing more from the user. */
+/** "payable" is waiting for payment, "closed" needs a new quote, "ordered" needs nothing more from the user. */
 export function orderStage(order: WarrantyOrder, now: number): 'payable' | 'closed' | 'ordered' {
   if (isClosed(order)) return 'closed';
   if (!isAwaitingPayment(order)) return 'ordered';
-  return Date.parse(order.expiresAt) <= now ? 'closed' : 'payable';
+  // After the checkout has started, only the server knows whether it was paid in time.
+  return order.status === 'QUOTED' && Date.parse(order.expiresAt) <= now ? 'closed' : 'payable';
 }
 
 export function orderTone(order: WarrantyOrder): Tone {

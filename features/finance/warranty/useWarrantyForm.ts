@@ -25,7 +25,6 @@ interface Answers extends Required<WarrantyForm> {
 const fields: readonly WarrantyField[] = [...vehicleFields, ...customerFields];
 const vehicleKeys: ReadonlySet<string> = new Set([...vehicleFields.map(({ key }) => key), 'faultDetails']);
 
-/** The text fields in the order of the page. */
 const order = fields.filter(({ kind }) => kind !== 'option').map(({ key }) => key);
 
 const rules = {

@@ -55,7 +55,7 @@ export const isClosed = ({ status }: WarrantyOrder): boolean =>
 
 /**
  * Returns a function that requests a quote. Create one for each form: sending an unchanged form again returns the
- * existing order, unless that order is closed.
+ * existing order if it's still open.
  */
 export function createQuoteRequester() {
   const access = createIdempotencyKeys(createAccess);

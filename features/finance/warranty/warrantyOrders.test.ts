@@ -79,6 +79,7 @@ test.each([
   ['QUOTED', 1001, 'payable'],
   ['CHECKOUT_PENDING', 1001, 'payable'],
   ['QUOTED', 1000, 'closed'],
+  ['CHECKOUT_PENDING', 1000, 'payable'],
   ['PAYMENT_FAILED', 1001, 'closed'],
   ['PAID', 999, 'ordered'],
   ['A_LATER_WORD', 999, 'ordered'],

@@ -74,7 +74,7 @@ export const emailError = (email = ''): string | null =>
 export const faultDetailsError = ({ knownFaults, faultDetails = '' }: WarrantyForm): string | null =>
   knownFaults === 'KNOWN' && faultDetails.trim().length < 5 ? 'Describe the known faults.' : null;
 
-/** Returns the request body for a quote. Throws the first error in the form. */
+/** Throws an error if the form is invalid. */
 export function warrantyPayload(
   form: WarrantyForm,
   extras: readonly WarrantyExtra[],

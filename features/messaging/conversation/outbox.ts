@@ -24,7 +24,7 @@ export interface OutboxActions {
 function createMessage(roomId: string, userId: string, content: string, last?: ChatMessage): ChatMessage {
   const { firstName = null, lastName = null, profileImage = null } = useAuthStore.getState().user ?? {};
   const clientMessageId = createClientMessageId();
-  // With a slow clock, the new message could otherwise appear above the previous one.
+  // `serverNow` is an estimate. Without a minimum, the new message could appear above the previous one.
   const earliestTime = (Date.parse(last?.createdAt ?? '') || 0) + 1;
   const createdAt = new Date(Math.max(serverNow(), earliestTime)).toISOString();
   return {
@@ -41,7 +41,7 @@ function createMessage(roomId: string, userId: string, content: string, last?: C
   };
 }
 
-/** `ApiError` has no error code, only the HTTP status. */
+/** `ApiError` doesn't contain the server's error code, so check the HTTP status instead. */
 const hasConversationEnded = (error: unknown): boolean =>
   (error instanceof ChatSendError && error.code === 'PERSON_GONE') ||
   (error instanceof ApiError && error.status === 410);

@@ -44,10 +44,7 @@ async function loadStoredPreferences(): Promise<Record<string, unknown>> {
 
 export const loadPreferences = async () => parsePreferences(await loadStoredPreferences());
 
-/**
- * Adds the changes to the latest stored settings and sends them all, in case the server replaces them as a whole.
- * Returns the saved settings.
- */
+/** Adds the changes to the latest stored settings and sends them all, in case the server replaces them as a whole. */
 export async function savePreferences(
   changes: Partial<NotificationPreferences>,
   { withDefaults = false } = {},

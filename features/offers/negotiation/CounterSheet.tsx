@@ -23,8 +23,8 @@ interface CounterSheetProps {
 export function CounterSheet({ offer, config, visible, onClose, onSent, reload }: CounterSheetProps) {
   const [input, setInput] = useState(() => config.getInitialInput(offer));
   /**
-   * The offer that the user has seen. `null` after some errors, for example if the price has changed, until the sheet
-   * shows the latest price.
+   * The offer that the user has seen. `null` while the offers reload after some errors, for example if the price has
+   * changed.
    */
   const [seenOffer, setSeenOffer] = useState<Offer | null>(offer);
   const sending = useAction({ fallbackMessage: config.fallbackMessage, reload });

@@ -24,7 +24,7 @@ export function getLedgerRows(offer: Offer, viewerRole: OfferSide): LedgerRow[] 
   const sideLabels = labels[viewerRole];
   const toCounterRows = (side: OfferSide, amount: number | null, attemptCount: number): LedgerRow[] => {
     const isLastMove = lastCounteredBy === side;
-    // After an acceptance or rejection, `updatedAt` is no longer the time of the counter.
+    // Once the negotiation has ended, `updatedAt` is no longer the time of the counter.
     const timestamp = isLastMove && status === 'COUNTERED' ? offer.updatedAt : null;
     return amount === null
       ? []

@@ -9,7 +9,6 @@ export interface VehicleValuation {
     reserveHigh?: number;
   };
   retail: { suggestedAsking: number; suggestedMinimum?: number };
-  /** "LOW" if there is little market data. */
   confidence?: string;
   low?: number;
   mid?: number;

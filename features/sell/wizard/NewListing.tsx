@@ -70,10 +70,7 @@ interface NewListingProps {
   valuation?: VehicleValuation;
 }
 
-/**
- * Several of these forms can be open in the navigation stack. Only the form that was opened or returned to
- * last saves to the draft.
- */
+/** Several of these forms can be open in the navigation stack. Only one of them saves to the draft at a time. */
 export function NewListing(props: NewListingProps) {
   const [formNumber, setFormNumber] = useState(0);
   return (

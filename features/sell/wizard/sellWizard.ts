@@ -43,7 +43,7 @@ export interface WizardState {
   touchedFields: ReadonlySet<SellFieldName>;
   /** The first error that prevented the seller from continuing or publishing. */
   missingFieldNotice: { field: SellFieldName; message: string } | null;
-  /** Photos are uploading, or a cover is being selected. */
+  /** Whether photos for `images` are uploading, or the cover is being selected automatically. */
   mediaBusy: boolean;
   damageReportOpen: boolean;
   /**

@@ -12,9 +12,9 @@ import { ProfileReviewForm } from './ProfileReviewForm';
 
 interface SellerReviewsProps {
   profile: SellerPublicProfile['profile'];
-  /** Hides the review form, because users can't review themselves. */
+  /** Whether this is the profile of the user or their dealership. Hides the review form. */
   isOwn: boolean;
-  /** Called when a review was saved, which changes the seller's rating. */
+  /** Called when a review was saved, which may change the seller's rating. */
   onReviewed: () => void;
 }
 

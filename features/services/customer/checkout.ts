@@ -24,7 +24,7 @@ export function checkoutError(job: ServiceJob, shownQuote: ServiceQuote): string
 
 /**
  * Accepts the quote, or resumes its payment. Opens the checkout page, unless the customer has completed it
- * earlier. Returns a message for the customer. Only the job's status tells whether they have paid.
+ * earlier. Returns a message for the customer, who may not have paid yet.
  */
 export async function payForQuote(jobId: string, quote: ServiceQuote): Promise<string> {
   // The provider may have changed the quote. Customers must only pay the price that was on the screen.

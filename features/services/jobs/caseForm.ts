@@ -9,10 +9,7 @@ export const MIN_NOTE_LENGTH = 3;
 const emptyForm = {
   text: '',
   date: '',
-  /**
-   * `null` until the user chooses a kind or starts typing. Until then, the form selects the default for the
-   * job's status.
-   */
+  /** For `ChangeRequestForm`. `null` selects the default kind for the job's status. */
   selectedKind: null as ServiceJobChangeKind | null,
 };
 

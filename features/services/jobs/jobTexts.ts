@@ -25,7 +25,6 @@ type JobState = Pick<ServiceJob, 'status' | 'changeRequest'>;
 export const hasProposedDate = ({ status, changeRequest }: JobState): boolean =>
   status === 'DISPUTED' && changeRequest?.kind === 'RESCHEDULE' && !changeRequest.resolved;
 
-/** The next step for both sides if `hasProposedDate` is true. */
 export const proposedDateStep: [title: string, description: string] = [
   'A new date is proposed',
   'Work and payout are on hold until there’s a reply under “Changes, support and progress” below.',
@@ -39,7 +38,7 @@ export const jobStatusBadge = (job: JobState): { label: string; tone: Tone } =>
 export const jobTypeLabel = ({ serviceType, isRecovery }: ServiceJob): string =>
   serviceType === 'DELIVERY' && isRecovery ? 'Recovery' : (SERVICE_LABELS[serviceType] ?? '');
 
-/** Returns the place of an inspection, or a route such as "LS1 → HG1". */
+/** Returns the place of an inspection, or a route such as "LS1 1UR → HG1 2AE". */
 export const formatJobPlace = (job: ServiceJob): string =>
   job.serviceType === 'INSPECTION'
     ? job.servicePostcode || job.serviceAddress || 'Inspection location'

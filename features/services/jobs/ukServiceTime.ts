@@ -5,8 +5,8 @@ const typedFormat = /^(\d{2})\/(\d{2})\/(\d{4}) (\d{2}:\d{2})$/;
 const isoFormat = /^(20[2-9]\d|2100)-\d{2}-\d{2}T\d{2}:\d{2}$/;
 
 /**
- * Parses a UK time such as "2028-03-05T14:07" or "05/03/2028 14:07". Returns `null` if it is malformed, isn't
- * in the future, or doesn't exist because the clocks go forward.
+ * Parses a UK time such as "2028-03-05T14:07" or "05/03/2028 14:07". Returns `null` if it is invalid or isn't
+ * in the future.
  */
 export function parseUkServiceDateTime(text: string, now = serverNow()): string | null {
   const wallTime = text.trim().replace(typedFormat, '$3-$2-$1T$4');

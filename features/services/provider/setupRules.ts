@@ -42,7 +42,6 @@ interface DealerService {
   myCapabilities: Pick<MyCapabilities, 'stripeConnect'> | undefined;
 }
 
-/** "Approved" means that the service meets all requirements. Otherwise, the badge names the first problem. */
 export function dealerServiceBadge(
   { isOn, capability, dealer, myCapabilities }: DealerService,
   now = serverNow(),

@@ -35,12 +35,12 @@ export function parseCsv(text: string): string[][] {
 }
 
 /**
- * Matches text such as "12k" or "45000 miles 1 owner", which can't be read as one number. Between digits,
- * spaces are only allowed as thousands separators.
+ * Matches text such as "12k" or "45000 miles 1 owner", whose digits alone would give a wrong number. Between
+ * digits, spaces are only allowed as thousands separators.
  */
 const AMBIGUOUS_NUMBER = /\d\s*k|\d.*[^\d.,\s].*\d|\d\s+(?!\d{3}(?!\d))\d/i;
 
-/** Whether an unquoted comma has split the price or mileage: "£8,995" would be read as £8. */
+/** Whether an unquoted comma may have split the price or mileage: "£8,995" would be read as £8. */
 const isSplitByComma = (fields: readonly string[]): boolean =>
   [1, 2].some(
     (index) =>

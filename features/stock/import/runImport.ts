@@ -47,12 +47,12 @@ async function loadStockVrms(): Promise<ReadonlySet<string>> {
   return new Set(listings.filter(({ status }) => status !== 'SOLD').map(({ vrm }) => normalizeVrm(vrm)));
 }
 
-/** If a sign-out has stopped the import, returns the registrations that weren't imported. */
+/** Returns an empty list unless a sign-out has stopped the import. */
 export const getVrmsMissedBySignOut = ({ failed }: ImportProgress): string[] =>
   failed.some(({ message }) => message === SIGNED_OUT_MESSAGE) ? failed.map(({ vrm }) => vrm) : [];
 
 /**
- * Creates the drafts one at a time. After a sign-out, the remaining rows fail: their drafts would belong to the next
+ * Creates the drafts one at a time. After a sign-out, the remaining rows fail: their drafts could belong to the next
  * user.
  */
 export async function runImport(

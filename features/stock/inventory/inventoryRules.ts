@@ -47,7 +47,7 @@ const comparators: Record<InventorySort, (a: InventoryItem, b: InventoryItem) =>
 };
 
 export interface InventoryView {
-  /** The label of a status filter. Any other text counts as "All". */
+  /** The label of a status filter. Any other text shows all statuses. */
   filter: string;
   search: string;
   sort: InventorySort;

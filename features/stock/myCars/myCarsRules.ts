@@ -27,7 +27,7 @@ export const getStatusFilters = (channel: MyCarsChannel) =>
 
 const PAGE_SIZE = 10;
 
-/** Returns the last page if there are fewer pages than requested. */
+/** Returns the last page if `requestedPage` is too high. */
 export function getCarsOnPage<Car extends { status?: string | null }>(
   cars: readonly Car[],
   filter: string,

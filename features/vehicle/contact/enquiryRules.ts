@@ -14,7 +14,6 @@ export const ENQUIRY_CONTACT_OPTIONS: { value: ContactMethod; label: string; ico
 export type EnquiryListing = Pick<CarListing, 'id'> &
   Partial<Pick<CarListing, 'title' | 'make' | 'model' | 'year'>>;
 
-/** Returns an empty text if title, make, model and year are all unknown. */
 export const enquiryVehicleName = (listing: EnquiryListing): string => listing.title || vehicleName(listing);
 
 export const firstMessage = (listing: EnquiryListing): string =>

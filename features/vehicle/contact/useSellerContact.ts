@@ -6,8 +6,8 @@ import type { Availability } from './automatedChat';
 
 export interface SellerContact {
   /**
-   * Opens the enquiry form, or the automated chat if the seller has no account. Asks guests to sign in, and tells
-   * sellers and their staff that the vehicle is their own.
+   * Opens the enquiry form, or the automated chat if the seller has no account. Instead, it may ask the user to sign
+   * in, or say that the vehicle is the user's own.
    */
   open: () => void;
   sheet: ReturnType<typeof useSheet>;

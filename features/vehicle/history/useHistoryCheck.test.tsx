@@ -119,6 +119,12 @@ test('returns to the same checkout if the app missed a payment, so that the user
   expect((await fetch(checkout)).url).toMatch(/checkout\/success$/);
 });
 
+test('opens another checkout if the registration has changed', async () => {
+  const car = findUncheckedCar();
+  const checkout = await openCheckout(await open(car));
+  expect(await openCheckout(await open({ ...car, vrm: 'AB12 CDE' }))).not.toBe(checkout);
+});
+
 test('ignores a report for a previous registration, also while a new check is being paid', async () => {
   const previousVrmReport = { status: 'COMPLETED', format: 'LEGACY', isClear: true, vrm: 'AB12 CDE' };
   const { fetch } = globalThis;

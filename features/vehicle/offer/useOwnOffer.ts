@@ -28,10 +28,7 @@ export interface OwnOffer {
   /** Whether the request for the offer has succeeded or failed. */
   isKnown: boolean;
   isSeller: boolean;
-  /**
-   * Opens the form, or My Offers if the offer's status is `COUNTERED`. Asks guests to sign in, and shows a message to
-   * the seller and to staff whose loaded permissions exclude offers.
-   */
+  /** Opens the form. Instead, it may ask the user to sign in, open My Offers, or say why no offer is possible. */
   openForm: () => void;
   sheet: { openCount: number; visible: boolean };
   initialDraft: OfferDraft;
@@ -46,7 +43,7 @@ interface OwnOfferOptions {
   /** The full listing. Until it has loaded, `vehicle` may have an outdated price and status. */
   record: UseLoadResult<ApiListing | null>;
   damage: UseLoadResult<DamageRecord[]>;
-  /** Whether to call `openRequestedForm` once the details that it needs have loaded. */
+  /** Whether to open the form, if possible, once the page has loaded. */
   makeOffer: boolean;
 }
 
@@ -96,7 +93,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
       seenDetails.damage && getDamage(vehicle.id),
     ]);
     const mileage = listing?.mileage ?? null;
-    // If the full listing hadn't loaded, compare only the mileage: search results may lack the other details.
+    // If the user hasn't seen the full listing, compare only the mileage: search results may lack the other details.
     const isUnchanged = seenDetails.listing
       ? vehicleFingerprint(listing, currentDamage) ===
         vehicleFingerprint(seenDetails.listing, seenDetails.damage)
@@ -117,7 +114,6 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     else if (myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers', { view: 'accepted' });
     else openSheet();
   });
-  // Before opening the form for `makeOffer`, wait for the offer, the listing and the permissions.
   useEffect(() => {
     if (makeOffer && isLoaded && !record.loading && !isChecking) openRequestedForm();
   }, [makeOffer, isLoaded, record.loading, isChecking]);

@@ -16,7 +16,6 @@ interface CallButtonProps {
   seller: ListingSeller;
 }
 
-/** Hidden unless the server returns a phone number. */
 export function CallButton({ listingId, seller }: CallButtonProps) {
   const { data: phone, reload } = useLoad(() => getSellerPhone(seller.id, listingId));
   // The vehicle may be sold while the page is open. The server then no longer returns the number.

@@ -16,7 +16,6 @@ const statusTexts: Record<string, string> = {
   REJECTED: 'Rejected — not listed',
 };
 
-/** Returns `null` if the vehicle is for sale, or has no status. */
 export function statusNotice(status: string | undefined): StatusNotice | null {
   if (!status || status === 'ACTIVE') return null;
   if (status === 'SOLD') {

@@ -14,7 +14,7 @@ import { QuickBids } from './QuickBids';
 interface BidControlsProps {
   live: LiveAuction;
   bidding: Bidding;
-  /** The price and the time left. Messages appear above them: the footer grows upwards, so the controls don't move. */
+  /** The price and the time left. Messages go above them: the footer grows upwards, so the controls rarely move. */
   children: ReactNode;
 }
 

@@ -16,7 +16,7 @@ interface QuickBidsProps {
 /** Below this height, smaller buttons leave more room for the vehicle. */
 const SMALL_WINDOW_HEIGHT = 640;
 
-/** Pressing an amount only fills in the text field. It doesn't place a bid. */
+/** Pressing an amount fills in the text field, but doesn't place a bid. */
 export function QuickBids({ bids, chosen, onChoose }: QuickBidsProps) {
   const isSmallWindow = useWindowDimensions().height < SMALL_WINDOW_HEIGHT;
   return (

@@ -14,7 +14,7 @@ import { RowsCard } from '@/ui/RowsCard';
 
 export function BidsTab({ live }: { live: LiveAuction }) {
   const { bidRows, newOwnBidId, phase, may, selling } = live;
-  // Only highlight bids that arrive after this tab was opened.
+  // Don't highlight a bid that arrived before this tab was opened.
   const [initialBidId] = useState(newOwnBidId);
   if (bidRows.length === 0) {
     return <EmptyState icon="hammer-outline" title="No bids yet — be the first." />;

@@ -60,7 +60,7 @@ export interface BuyerBidRow {
 /** Any other status, even an unknown one, counts as "ENDED". */
 const NOT_ENDED = ['SCHEDULED', 'ACTIVE', 'CANCELLED'] as const satisfies AuctionStatus[];
 
-/** For dealership staff, `viewerId` is the id of the owner. */
+/** Pass `actingUserId` as `viewerId`, since dealership staff bid with the id of the owner. */
 export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: number): BuyerBidRow {
   const { id, listing, isWinning, isArchived = false } = bid;
   const auction = listing.auction ?? {};

@@ -11,7 +11,7 @@ interface SearchState {
   error: boolean;
 }
 
-/** Puts featured cars above the first page of an unfiltered, unsorted search. Removes them from the results below. */
+/** Puts featured cars above the other results, but only if `isUntouched`. */
 export function retailResultSections(
   results: readonly CarListing[],
   featured: readonly CarListing[],

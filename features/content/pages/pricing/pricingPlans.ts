@@ -25,7 +25,7 @@ export interface PricingPlan {
   borderWidth: number;
   /** The colour of the gradient at the top of the card, and of the background of the icon. */
   tint: string;
-  /** The colour of the line below the price. */
+  /** The colour of the line above the features. */
   rule: string;
   badge?: string;
   badgeColor?: string;

@@ -158,7 +158,7 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
       if (!found && !wizard.getForm().officialVehicleData) void lookUp();
       return;
     }
-    // Keep the campervan body type if it was chosen by the seller, not found by the lookup.
+    // Keep the campervan body type unless `found` contains it: the seller may have chosen it.
     const isChosenBySeller =
       form.bodyType === 'CAMPERVAN' &&
       normalizeNativeBodyType(store.getState().found?.bodyType) !== 'CAMPERVAN';

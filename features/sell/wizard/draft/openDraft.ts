@@ -24,8 +24,8 @@ function getStartFreshWarning({ form }: Partial<WizardState>): string {
 
 /**
  * Loads the user's draft. Asks whether to resume it, unless `isResumed` is set or there is nothing to resume.
- * Returns a function that saves pending changes immediately, or `null` if the seller has closed the dialog or
- * the form.
+ * Returns a function that saves pending changes immediately, or `null` if the dialog was dismissed or the form
+ * was closed.
  */
 export async function openDraft(
   wizard: SellWizard,

@@ -8,7 +8,7 @@ import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wiza
 export interface FieldControls<Value> {
   value: Value;
   onChange: (value: Value) => void;
-  /** Call this on blur. From then on, the field shows its error. */
+  /** Call this on blur, so that the field shows its error. */
   onBlur: () => void;
   error: string | null;
   /** Whether the field was touched and has no error. `false` for empty text. */

@@ -22,7 +22,7 @@ interface PickerSheetProps {
 
 /**
  * Returns the options that contain the search text. `customOption` is that text, or `null` if it is empty or
- * equals an option.
+ * equals an option. Ignores capitals and accents.
  */
 export function findOptions(options: readonly string[], search: string) {
   const input = search.trim();

@@ -7,7 +7,7 @@ export type DamageType = (typeof SELL_DAMAGE_TYPES)[number];
 
 export interface DamageEntry {
   id: string;
-  /** A panel's label, or the seller's own text for another area. */
+  /** A label from `DAMAGE_ZONES_3D`, or another name, such as the seller's own text. */
   zone: string;
   type: DamageType;
   description: string;
@@ -24,7 +24,6 @@ export interface DamageEntry {
 const VIEWS = ['FRONT', 'SIDE', 'REAR', 'TOP', 'INTERIOR'];
 const TYPE_AND_DESCRIPTION = new RegExp(`^(${SELL_DAMAGE_TYPES.join('|')})(?: - (.*))?$`, 'i');
 
-/** Returns the panel that is nearest to the tapped point. */
 export function suggestDamageZone({ fx, fy, fz }: SurfacePoint): string {
   let nearest = { label: 'Other exterior area', distance: Number.POSITIVE_INFINITY };
   for (const { label, box } of DAMAGE_ZONES_3D) {

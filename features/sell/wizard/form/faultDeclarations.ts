@@ -1,5 +1,5 @@
 export const NO_KNOWN_FAULTS = 'No known faults';
-/** Older listings contain this if the seller was never asked. It doesn't count as an answer. */
+/** Older listings may contain this text instead of a declaration. It doesn't count as an answer. */
 const LEGACY_UNDECLARED_FAULTS = 'Not declared by seller';
 
 export type FaultKind = 'mechanical' | 'electrical';

@@ -27,7 +27,10 @@ export interface SellField<Value> {
    * existing one.
    */
   toListingValue: (value: Value, form: SellForm) => unknown;
-  /** Whether the field applies, given the other answers. If not, its answer is neither validated nor sent. */
+  /**
+   * Whether the field applies, given the other answers. If not, its answer is neither validated nor saved in the
+   * listing.
+   */
   isApplicable?: (form: SellForm) => boolean;
   /** Replaces the result of `toListingValue` when the field doesn't apply. */
   notApplicableValue?: unknown;
@@ -36,7 +39,7 @@ export interface SellField<Value> {
   maxLength?: number;
   /** The field's name for screen readers in `MissingFieldBanner`. */
   label?: string;
-  /** Why the answer matters, shown in `MissingFieldBanner`. */
+  /** Shown below the error in `MissingFieldBanner`. */
   reason?: string;
 }
 
@@ -88,7 +91,6 @@ export function parseNumber(input: string, { min = 0, max = Number.POSITIVE_INFI
 }
 
 interface NumberFieldOverrides extends FieldOverrides<string>, Bounds {
-  /** Shown if the text isn't a number within the bounds. */
   errorText: string;
   optional?: boolean | ((form: SellForm) => boolean);
 }
@@ -104,7 +106,7 @@ export function numberText({
   const bounds = { min, max, whole };
   const isOptional = (form: SellForm) => (typeof optional === 'function' ? optional(form) : optional);
   return text({
-    // Lookups may return more than two decimals.
+    // `parseAmount` rejects figures such as 147.512 as ambiguous, so round them.
     parse: (input) => toText(typeof input === 'number' ? Math.round(input * 100) / 100 : input),
     toListingValue: (value) => parseNumber(value) ?? undefined,
     validate: (value, form) => {

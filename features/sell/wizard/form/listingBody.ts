@@ -21,10 +21,7 @@ export function newListingBody(form: SellForm): Body {
   return body;
 }
 
-/**
- * Clears every field of a saved listing: switches are `false`, lists are empty, and everything else is
- * `null`.
- */
+/** The values that clear fields of a saved listing: `false` for switches, `[]` for lists, `null` for others. */
 const emptyListingBody: Body = {
   ...Object.fromEntries(
     SELL_FIELD_ENTRIES.flatMap(([name, { listingKey = name, defaultValue }]) =>

@@ -61,7 +61,7 @@ export function WizardFooter({ onBack, onPublish }: WizardFooterProps) {
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  // The small padding keeps both buttons in one row on the narrowest phones.
+  // With the default padding, some labels would take two lines on small phones.
   back: { paddingHorizontal: 12 },
   main: { flexGrow: 1, flexBasis: 170, paddingHorizontal: 12 },
 });

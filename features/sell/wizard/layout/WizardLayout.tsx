@@ -113,6 +113,6 @@ export function WizardLayout({ onBack, onPublish, onSaveAndExit, action }: Wizar
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   glow: StyleSheet.absoluteFill,
-  // Lets the seller scroll the last fields clear of floating buttons and toasts.
+  // Lets the seller scroll the last fields clear of the floating assistant button.
   content: { gap: 16, padding: 16, paddingTop: 0, paddingBottom: 120 },
 });

@@ -50,7 +50,7 @@ export function usePreventLeaving(wizard: SellWizard): void {
   );
 
   usePreventRemove(isSending || isReporting || isChanged || isUploading, async ({ data }) => {
-    // While `isSending` is `true`, the seller already sees a spinner, so don't show a dialog.
+    // While `isSending` is `true`, the publish button shows a spinner, so don't show a dialog.
     if (isSending || alertIfReportingDamage(wizard)) return;
     const question = getLeaveQuestion(wizard, isUploading);
     if (!question || (await confirm(question))) navigation.dispatch(data.action);

@@ -17,8 +17,8 @@ const recommendVehicleCoverPhoto = (imageUrls: string[]): Promise<Recommendation
   request('POST', '/listings/photo-cover-recommendation', { imageUrls }, { timeoutMs: TIMEOUT_MS });
 
 /**
- * Moves the recommended cover photo to the first place, if there is one. `message` tells the seller the
- * result, or is empty if there are fewer than two photos.
+ * Moves the recommended cover photo to the first place if `confidence` is high enough. `message` tells the
+ * seller the result, or is empty if there are fewer than two photos.
  */
 export async function selectAutomaticVehicleCover(
   images: string[],

@@ -6,7 +6,7 @@ export type PhotoTab = (typeof PHOTO_TABS)[number];
 
 export const getTabCategory = (tab: PhotoTab) => tab.toUpperCase() as VehicleImageCategory;
 
-/** Photos of older listings may have no category. They are shown under "Exterior". */
+/** Photos may have no category. They are then shown under "Exterior". */
 function getPhotoTab(photo: string): PhotoTab {
   const category = getPhotoCategory(photo);
   return PHOTO_TABS.find((tab) => getTabCategory(tab) === category) ?? 'Exterior';

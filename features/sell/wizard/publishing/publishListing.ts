@@ -157,9 +157,8 @@ async function saveChanges(
 }
 
 /**
- * Publishes a new listing, or saves the changes to an existing one. Expects a validated form. After an error,
- * the next attempt continues with the same listing and doesn't charge its fee again, unless the seller has
- * changed the registration or deleted the listing.
+ * Publishes a new listing, or saves the changes to an existing one. Expects a validated form. Can be called
+ * again after an error: see `SavedListing`.
  */
 export const publishListing = (wizard: SellWizard): Promise<PublishOutcome> =>
   (wizard.edited ? saveChanges(wizard, wizard.edited) : publishNew(wizard)).catch(publishFailedOutcome);

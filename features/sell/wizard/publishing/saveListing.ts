@@ -69,8 +69,8 @@ const isAuctionOver = ({ auction }: ApiListing) =>
   auction?.status === 'CANCELLED' || auction?.status === 'ENDED';
 
 /**
- * Updates the listing that an earlier attempt has created. Returns its id, `null` if there is none, or
- * `alreadyListed` if this form can no longer change it.
+ * Updates the `saved` listing. Returns its id, `null` if there is none, or `alreadyListed` if this form can no
+ * longer change it.
  */
 export async function updateSavedListing(
   wizard: SellWizard,

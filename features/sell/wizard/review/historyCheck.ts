@@ -78,8 +78,8 @@ async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | nul
 }
 
 /**
- * Buys a history check for the vehicle in the form. Returns a notice if the form or its listing prevents that,
- * or if the payment is uncertain. Throws other errors.
+ * Buys a history check for the vehicle in the form. Returns a notice if the form or an existing listing
+ * prevents that, or if the payment is uncertain. Throws other errors.
  */
 export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: boolean): Promise<Notice | null> {
   const { vrm } = wizard.getForm();

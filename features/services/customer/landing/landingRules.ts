@@ -38,7 +38,7 @@ interface BusinessLink {
   isProvider?: boolean;
 }
 
-// Constants, as a store selector such as `getBusinessLink` must return the same object each time.
+// Constants, as a store selector such as `getBusinessLink` must not create a new object each time.
 const guide: BusinessLink = { label: 'Explore Partner Accounts', screen: 'PartnerGuide' };
 const dealership: BusinessLink = { label: 'Open dealer dashboard', screen: 'DealerHome' };
 const partner: BusinessLink = {

@@ -26,7 +26,7 @@ export const RequestedTimeCard = ({ asap, requestedFor, onChange }: RequestedTim
           value={requestedFor ? new Date(requestedFor) : null}
           onChange={(moment) => onChange({ requestedFor: moment?.toISOString() ?? null })}
         />
-        {/* Shows the time in UK time, for users abroad. */}
+        {/* Tells users abroad that the time is in UK time. */}
         {requestedFor ? <AppText kind="note">{formatUkServiceDateTime(requestedFor)}</AppText> : null}
       </>
     )}

@@ -12,7 +12,6 @@ const isPositive = (amount: number | null): amount is number => amount !== null 
 
 type Priced = Pick<CarListing, 'listingType' | 'price' | 'auction'>;
 
-/** For auctions, returns the current or the starting bid. */
 export function shownPrice({ listingType, price, auction }: Priced): number | null {
   if (listingType !== 'AUCTION') return price;
   const bid = numberFrom(auction?.hasBids === true ? auction.currentBid : auction?.startingBid);

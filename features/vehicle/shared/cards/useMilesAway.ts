@@ -2,7 +2,6 @@ import type { CarListing } from '@/data/listings/carListing';
 import { haversineDistanceMiles } from '@/data/location/distance';
 import { useLocation } from '@/data/location/LocationProvider';
 
-/** Returns `null` unless the locations of the user and the vehicle are known. */
 export function useMilesAway({ latitude, longitude }: Pick<CarListing, 'latitude' | 'longitude'>) {
   const userLocation = useLocation();
   if (

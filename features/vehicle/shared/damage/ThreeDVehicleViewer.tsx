@@ -25,7 +25,7 @@ interface ThreeDVehicleViewerProps {
 const selectDamageModel = (bodyType: string | null | undefined): DamageModelKey =>
   damageReferenceModel(bodyType?.trim());
 
-/** A 3D model of a similar vehicle, which users can rotate, with numbered damage marks. */
+/** A generic 3D model, which users can rotate, with numbered damage marks. */
 export function ThreeDVehicleViewer(props: ThreeDVehicleViewerProps) {
   const model = selectDamageModel(props.bodyTypeLabel);
   return <ThreeDVehicleViewerInstance key={model} model={model} {...props} />;

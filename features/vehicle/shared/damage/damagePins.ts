@@ -45,7 +45,7 @@ export function validPoint(value: unknown): value is SurfacePoint {
   return isFraction(point?.fx) && isFraction(point?.fy) && isFraction(point?.fz);
 }
 
-/** Returns the id of a damage zone, such as "boot" for "Boot_Lid". Unknown names only get hyphens and lower case. */
+/** Returns the id of a damage zone, such as "boot" for "Boot_Lid". Unknown names get hyphens and lower case. */
 export function normalizedPanel(part: string): string {
   const name = part.toLowerCase().trim().replace(/[_-]/g, ' ').replace(/\s+/g, ' ');
   return PANEL_NAME_ALIASES.get(name) ?? name.replaceAll(' ', '-');

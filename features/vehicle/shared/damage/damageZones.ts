@@ -1,7 +1,7 @@
 import type { DiagramPosition, SurfacePoint } from '@/data/listings/damageApi';
 
 interface DamageZone {
-  /** Also the `part` of a `DamageRecord`. */
+  /** Also used as the `part` of a `DamageRecord`. */
   id: string;
   label: string;
   category: 'exterior' | 'interior';

@@ -90,7 +90,7 @@ export function useVehicle3DModel(
     if (message?.type === 'viewerReady') sendModel();
     if (message?.type === 'viewerError') reset('failed');
     if (message?.type === 'modelReady') {
-      // This also removes the error if the model arrives after the timeout.
+      // This also removes the error if "modelReady" arrives after the timeout.
       isReady.current = true;
       setProgress('ready');
     }

@@ -45,7 +45,6 @@ export const serializePins = (pins: readonly DamagePin[]) =>
 
 const CHUNK_SIZE = 65_536;
 
-/** Returns the calls that send a model to the page in chunks. */
 export function createModelCalls(text: string): PageCall[] {
   const chunks = text.match(new RegExp(`[^]{1,${CHUNK_SIZE}}`, 'g'));
   if (!chunks) throw new Error('The model is empty');

@@ -6,7 +6,7 @@ const dayFormat = new Intl.DateTimeFormat('en-GB', {
 } as const);
 const monthFormat = new Intl.DateTimeFormat('en-GB', { month: 'short', year: 'numeric', timeZone: 'UTC' });
 
-/** Returns "5 Mar 2021", or "Mar 2021" if there is no day. Other texts stay unchanged. */
+/** Returns "5 Mar 2021" for "2021-03-05", and "Mar 2021" for "2021-03". */
 export function displayDate(value: unknown): string | null {
   if (typeof value !== 'string' || !value.trim()) return null;
   const [isoDate = ''] = /^\d{4}-\d{2}(-\d{2}|$)/.exec(value) ?? [];

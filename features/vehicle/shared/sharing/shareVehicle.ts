@@ -12,10 +12,7 @@ export interface ShareableVehicle {
   auction?: { id: string } | null;
 }
 
-/**
- * Returns the website's URL for the vehicle or its auction. If the app is installed, it opens `/auctions` and
- * `/buy-cars` URLs, but not `/vehicle` URLs.
- */
+/** Returns the website's URL for the vehicle or its auction. The app itself can't open `/vehicle` URLs. */
 export function vehicleShareUrl({ id, slug, type, auction }: ShareableVehicle, auctionId?: string): string {
   const sharedAuctionId = auctionId || (type === 'AUCTION' && auction?.id);
   if (sharedAuctionId)

@@ -24,7 +24,7 @@ export function Damage3DMapper() {
   // There are no 3D models of other vehicle types.
   const hasModel = useSellForm(({ vehicleType }) => vehicleType === 'CAR');
 
-  // When an area is chosen, the long list of areas below the report closes. Scroll back up to the report.
+  // The seller may have chosen the area, or the record to edit, further down. Scroll up to the report.
   const scrollToField = useContext(ScrollToFieldContext);
   const showReport = useEffectEvent(() => scrollToField('damageRecords'));
   useEffect(() => {
@@ -62,7 +62,7 @@ export function Damage3DMapper() {
   );
 }
 
-/** Also shows the report that is still open, if its position on the model is known. */
+/** Also marks the damage of the open report, unless `buildBuyerDamagePins` leaves it out. */
 function DamageModel() {
   const report = useSellWizard().getStore(createDamageReportStore);
   const entry = useStore(report, (state) => state.entry);

@@ -14,7 +14,6 @@ interface DamageReportState {
   entry: DamageEntry | null;
   /** Separate from `entry`, so that typing doesn't re-render the 3D model. */
   description: string;
-  /** The record that is being edited, if any. */
   editingRecord: DamageEntry | null;
   photoUploading: boolean;
   /**
@@ -107,7 +106,6 @@ export function createDamageReportStore(wizard: SellWizard) {
       if (record) start(record.zone, record.surfacePoint, record);
     },
 
-    /** `zone` is a panel's label, or the seller's own text. */
     chooseArea(zone: string) {
       if (!store.getState().entry) return start(zone);
       change({ zone });
