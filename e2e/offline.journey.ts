@@ -59,5 +59,6 @@ test('the page stays usable if the code of the overlays can’t be loaded', asyn
   await guest.page.reload();
   // The app tries twice.
   await expect.poll(() => failures).toBe(2);
-  await guest.press('Open navigation menu');
+  await guest.press('Buy Cars');
+  await guest.sees(/^Showing/);
 });

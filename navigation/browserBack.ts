@@ -6,9 +6,9 @@ const findMainRoute = (state: AnyState | undefined) => state?.routes.find(({ nam
 
 /**
  * When the user goes back or forward in a browser, React Navigation may restore an earlier navigation state with a
- * `RESET` action. This would reopen a screen that has since been replaced below the current one, such as a submitted
- * form. In that case, this router only closes the current screen. If there is no state to restore, or if it belongs to
- * another session, this router opens the tabs.
+ * `RESET` action. After one step back, this could reopen a screen that has since been replaced below the current one,
+ * such as a submitted form. In that case, this router only closes the current screen. If there is no state to restore,
+ * or if it belongs to another session, this router opens the tabs.
  */
 export const withBrowserBack = <State extends NavigationState, Action extends NavigationAction>(
   router: Router<State, Action>,

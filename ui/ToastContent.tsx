@@ -48,7 +48,7 @@ export function ToastContent({
   }, [isLeaving, type === 'error' && message]);
 
   useEffect(() => {
-    // If a new message arrives during the exit animation, show the toast again.
+    // If the message changes during the exit animation, show the toast again.
     setLeaving(false);
     announce(message);
   }, [message]);

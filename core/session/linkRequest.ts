@@ -7,7 +7,10 @@ const LIFETIME = 24 * 3_600_000;
 export const markLinkRequested = (): Promise<void> =>
   deviceStorage.setItem(KEY, String(Date.now())).catch(() => {});
 
-/** Whether a sign-in link was requested on this device recently. Don't trust other links: anyone can send one. */
+/**
+ * Whether a sign-in link was requested on this device recently, and none has been used since. If not, don't trust a
+ * link: anyone can send one.
+ */
 export async function wasLinkRequested(): Promise<boolean> {
   const requestedAt = Number(await deviceStorage.getItem(KEY).catch(() => null));
   return requestedAt > Date.now() - LIFETIME;

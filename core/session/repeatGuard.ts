@@ -13,8 +13,8 @@ function hashText(text: string): string {
 }
 
 /**
- * Remembers the last link or notification tap, so that it's only handled once. Phones may report the one that launched
- * the app again, for example a link after a JavaScript reload.
+ * Remembers the last sign-in link or notification tap, so that it's only handled once: phones may report it again, for
+ * example after a JavaScript reload.
  */
 export function createRepeatGuard(key: string) {
   let last: Promise<string | null> | undefined;

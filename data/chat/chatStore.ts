@@ -66,8 +66,8 @@ interface ChatSocketRequest {
 
 export class ChatSendError extends Error {
   /**
-   * After "SOCKET_UNAVAILABLE" or "CHAT_ACK_TIMEOUT", the message can be sent again. Other codes mean that
-   * the server hasn't accepted it.
+   * "SOCKET_UNAVAILABLE" means that the message wasn't sent, "CHAT_ACK_TIMEOUT" that the server may or may not have
+   * stored it. With other codes, the server has received the message, but not accepted it.
    */
   readonly code: string;
 

@@ -10,7 +10,7 @@ export const setListingStatus = (listingId: string, status: 'WITHDRAWN' | 'ACTIV
 export const setListingPackage = (listingId: string, badgeTier: BadgeTier) =>
   send('PATCH', getListingPath(listingId), { badgeTier });
 
-/** `buyerId` is required if the seller has accepted an offer, and must be missing otherwise. */
+/** `buyerId` is required if the listing has an accepted offer, and must be missing otherwise. */
 export interface SaleDetails {
   /** In pounds. */
   soldPrice: number;

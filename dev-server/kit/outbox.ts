@@ -12,7 +12,7 @@ export type Mail = {
   sentAt: string;
 };
 
-/** The emails that the real server would send, newest first. */
+/** Keeps emails instead of sending them, newest first. */
 export class Outbox {
   readonly mails: Mail[] = [];
 

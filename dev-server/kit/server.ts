@@ -60,8 +60,8 @@ const toReply = (result: unknown): Reply =>
   result instanceof Reply ? result : new Reply({ success: true, data: result ?? null });
 
 /**
- * A test may block its process for minutes and then reuse an open connection. The request would fail if the
- * server had closed this connection.
+ * A test may block its process for minutes and then reuse an open connection. The request can fail if the
+ * server has closed this connection.
  */
 const KEEP_ALIVE_MS = 600_000;
 

@@ -4,8 +4,8 @@ import type { Outbox } from './outbox';
 /** The data of one running dev server. Subjects add their records with `defineStore`. */
 export type ServerState = {
   /**
-   * Base URL of stored links and pictures. In JSON and HTML responses, the origin that the client has called
-   * replaces it, so that phones can open the links.
+   * Base URL of stored links and pictures. If the client has called another local origin, JSON and HTML responses
+   * contain that one instead, so that phones can open the links.
    */
   origin: string;
   readonly outbox: Outbox;

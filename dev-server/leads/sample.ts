@@ -67,7 +67,7 @@ function seedLeadsFromActivity(state: ServerState, random: Random): void {
 
 const MAX_SALE_AGE_DAYS = 200;
 
-/** Adds leads for recent sales, and for other customers who wanted the same car. */
+/** Adds leads for buyers from recent Retail sales, and for other customers who wanted the same cars. */
 function seedBuyers(state: ServerState, random: Random, sellerId: string): void {
   for (const sale of salesIn(state).values()) {
     const { buyerId, listingSnapshot, agreedAt, recordedBy } = sale;

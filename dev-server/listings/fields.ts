@@ -26,7 +26,7 @@ type Requirement = {
 };
 type FieldRule<T> = {
   validator: Validator<T>;
-  /** Initial value. A request can reset the field to it by sending null or an empty text. */
+  /** Initial value. In requests, null and an empty text also mean this value. */
   emptyValue: T;
   /** Not set for fields that a listing can be published without. */
   requirement?: Requirement;

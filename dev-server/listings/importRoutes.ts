@@ -18,7 +18,7 @@ const portals: Record<string, string> = {
   'carwow.co.uk': 'CARWOW',
 };
 
-/** Sellers must answer these themselves, so they aren't imported. */
+/** Only the seller may answer these, so they aren't imported. */
 const sellerDeclaredFields = [
   'condition',
   'owners',

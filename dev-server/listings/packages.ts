@@ -33,7 +33,6 @@ export const paidPackage = (state: ServerState, { id }: Listing): BadgeTier | un
 
 type SellingMethod = { listingType?: Listing['type']; badgeTier?: BadgeTier };
 
-/** Only unpaid listings can change their selling method and package, and only as drafts or after a rejection. */
 export function setSellingMethod(
   state: ServerState,
   listing: Listing,

@@ -19,7 +19,7 @@ export function requireUploadedPhotos(state: ServerState, photos: string[]): voi
 }
 
 /**
- * Stands in for copying photos from other websites. Replaces them with sample photos, of the vehicle's body type if
+ * Stands in for copying photos from public URLs. Replaces them with sample photos, of the vehicle's body type if
  * possible.
  */
 export function copyPhotos(state: ServerState, photos: string[], vrm = ''): string[] {

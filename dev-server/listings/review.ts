@@ -109,7 +109,7 @@ export function approveListing(state: ServerState, listing: Listing): void {
 }
 
 export function rejectListing(state: ServerState, listing: Listing, reason: string): void {
-  // Decline a waiting bid below the reserve: while there is one, the seller can't correct the listing.
+  // Decline a waiting bid below the reserve: while there is one, the seller can't correct the vehicle's details.
   // `provisionalOffer` ignores listings in review, so make this one a draft first.
   const auction = auctionOf(state, listing.id);
   listing.status = 'DRAFT';

@@ -55,7 +55,7 @@ function alternateBodies(random: Random, chosen: Model[]): { model: Model; photo
     .sort((a, b) => a.sortKey - b.sortKey);
 }
 
-/** Most vans, pickups and electric cars go to a dealer who specialises in them. */
+/** Prefers dealers who specialise in vans and pickups, or in electric cars. */
 function pickTrader(random: Random, model: Model, { dealers, people }: ReturnType<typeof tradersIn>): Trader {
   const isWorkhorse = model.bodyType === 'VAN' || model.bodyType === 'PICKUP_TRUCK';
   const specialist = dealers.find(({ speciality }) => speciality === (isWorkhorse ? 'VANS' : model.fuelType));

@@ -126,7 +126,7 @@ function offerStats(offers: Offer[]) {
 
 const areaOf = (postcode: string) => /^[A-Z]{1,2}/i.exec(postcode)?.[0].toUpperCase() ?? '';
 
-/** `sales` are those on the earnings page, so that both pages show the same figures. */
+/** Pass the `sales` that `GET /listings/earnings` counts. Otherwise, analytics and earnings would differ. */
 export function getDealerAnalytics(state: ServerState, sellerId: string, sales: Sale[], period: Period) {
   const now = Date.now();
   const previousPeriod = { from: 2 * period.from - period.to, to: period.from };

@@ -176,7 +176,7 @@ export const saleCancellations: Router = {
       ({ state, user, body, files }) => {
         const { reason, details = '' } = body;
         const deal = requireFound(dealOf(state, body.listingId), 'This sale');
-        // If the vehicle has a retail listing and an auction listing, the request may name either.
+        // If a sale is recorded, `body.listingId` may be the id of the linked listing.
         const { id: listingId, sellerId } = deal.listing;
         const me = actingUserId(state, user);
         if (me !== sellerId && me !== deal.buyerId) throwHttpError(403, 'This sale is between other people.');

@@ -9,10 +9,9 @@ import { getUpToDateJobs } from '../services/jobs';
 import type { ServiceJob } from '../services/records';
 import { cancelSale, findCurrentSale, isRetail, type Sale, salesIn } from './records';
 
-/** A vehicle that is sold, or for which an offer has been accepted. */
 export type Deal = {
   listing: Listing;
-  /** Null if the buyer has no account, or if the server doesn't know which one it is. */
+  /** Null unless the server knows the buyer's account. */
   buyerId: string | null;
   sale?: Sale;
   auction?: Auction;
@@ -25,6 +24,7 @@ export const findAcceptedOffer = (state: ServerState, listingId: string): Offer 
 export const getSaleAuction = (state: ServerState, sale: Sale): Auction | undefined =>
   isRetail(sale) ? undefined : auctionOf(state, sale.listingId);
 
+/** Finds the vehicle's current sale or, if there is none, the accepted offer. */
 export function dealOf(state: ServerState, listingId: string): Deal | undefined {
   const sale = findCurrentSale(state, listingId);
   const listing = findListingOrRemoved(state, sale?.listingId ?? listingId);

@@ -166,6 +166,28 @@ describe('SearchScreen', () => {
     button('Filters, 2 active');
     await screen.findByText(`Showing 1–${Math.min(10, total)} of ${total} vehicles`);
   });
+
+  test('doesn’t call a postcode invalid while it is being looked up', async () => {
+    await search();
+    press('Filters');
+    press('More filters, 0 active');
+    press('DISTANCE, Any');
+    type('YOUR POSTCODE', 'LS1 4DY');
+    press('Save');
+    await screen.findByText('Using LS1 4DY');
+    press('Distance, Any distance');
+    fireEvent.press(screen.getByRole('radio', { name: '50 mi' }));
+    press('Change postcode');
+    type('YOUR POSTCODE', 'QQ1 1AA');
+    app.devServer.faults.set({ delayMs: 100_000 });
+    press('Save');
+    press('VIEW RESULTS');
+    await screen.findByText('Loading vehicles…');
+    expect(screen.queryByText(/^Enter a valid postcode/)).toBeNull();
+
+    app.devServer.faults.set();
+    await screen.findByText(/^Enter a valid postcode/);
+  });
 });
 
 describe('HomeScreen', () => {

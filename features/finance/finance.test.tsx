@@ -119,6 +119,20 @@ test('a warranty that was paid on another device is shown as paid after another 
   expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
 });
 
+test('an open order can’t be paid any more once the server says that it has expired', async () => {
+  await signIn('buyer');
+  const order = [...warrantyOrdersIn(app.devServer.state).values()].find(({ status }) => status === 'QUOTED');
+  const expiresAt = new Date(Date.now() + 600_000).toISOString();
+  Object.assign(order ?? {}, { status: 'CHECKOUT_PENDING', expiresAt });
+  await act(async () => navigationRef.navigate('WarrantyOrder', { id: order?.id ?? '' }));
+  await screen.findByRole('button', { name: /^Pay / });
+  const { now } = Date;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 601_000);
+  await screen.findByText('Quote expired');
+  expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
+  clock.mockRestore();
+});
+
 test('looking up another vehicle clears the listing’s details from the warranty form', async () => {
   const { state } = app.devServer;
   const car = [...listingsIn(state).values()].find(

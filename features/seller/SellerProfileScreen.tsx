@@ -1,6 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { formatCount, formatRating } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
+import { selectCurrentUserId } from '@/core/session/authState';
+import { useAuthStore } from '@/core/session/authStore';
 import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import type { MainStackParamList } from '@/navigation/routeParams';
@@ -14,6 +16,7 @@ import { getNameAndInitials } from './sellerTexts';
 
 export function SellerProfileScreen() {
   const { sellerId } = useRoute<RouteProp<MainStackParamList, 'SellerProfile'>>().params;
+  const userId = useAuthStore(selectCurrentUserId);
   const { actingUserId } = useDealershipPermissions();
   const load = useLoad(() => getSeller(sellerId), { key: sellerId });
   return (
@@ -50,7 +53,8 @@ export function SellerProfileScreen() {
             />
             <SellerReviews
               profile={profile}
-              isOwn={actingUserId === profile.userId}
+              // Staff may open their dealership's profile with their own id, even before `actingUserId` is the owner's.
+              isOwn={[userId, actingUserId].some((id) => id === sellerId || id === profile.userId)}
               onReviewed={load.reload}
             />
           </>

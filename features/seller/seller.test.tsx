@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
 import type { DevServer } from '@/dev-server/devServer';
@@ -6,6 +6,7 @@ import { reviewsIn } from '@/dev-server/sellers/reviews';
 import { accountIdOf } from '@/dev-server/testClient';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { ProfileReviewForm } from './profile/ProfileReviewForm';
+import { SellerProfileScreen } from './SellerProfileScreen';
 import type { SellerPublicProfile } from './sellerApi';
 import * as api from './sellerApi';
 import {
@@ -16,9 +17,12 @@ import {
   isVerifiedDealer,
 } from './sellerTexts';
 
+const mockRoute = { params: { sellerId: '' } };
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
-  useNavigation: jest.fn(),
+  useIsFocused: () => true,
+  useNavigation: () => ({ getState: () => ({ type: 'tab' }) }),
+  useRoute: () => mockRoute,
 }));
 
 const createSeller = (role: string, changes: object = {}) =>
@@ -121,5 +125,19 @@ describe('with the dev server', () => {
     press('Save review');
     await screen.findByText('Your review has been saved.');
     expect(getOwnReviews()[0]).toMatchObject(review);
+  });
+
+  test.each([
+    ['staff', false, '/dealers/access'],
+    ['dealer', false, undefined],
+    ['rival', true, undefined],
+  ])('a dealership’s staff can review the profile of %s: %s', async (name, mayReview, failPaths) => {
+    devServer.faults.set({ failPaths });
+    await useAuthStore.getState().login('staff@velostra.test', 'velostra');
+    mockRoute.params = { sellerId: getAccountId(name) };
+    render(<SellerProfileScreen />);
+    await screen.findByText('REVIEWS');
+    await waitFor(() => expect(screen.queryAllByText('Rate this seller')).toHaveLength(mayReview ? 1 : 0));
+    devServer.faults.set();
   });
 });

@@ -144,7 +144,10 @@ export interface KycReview {
   kyc: PendingKyc;
   businessType: DealerBusinessType;
   decisions: DecisionMap;
-  /** The labels of fields that the dealer has changed since the review was opened. */
+  /**
+   * The labels of fields that the dealer has changed since the review was opened. A changed `stripePaymentIntentId`
+   * counts as a change of all payment fields.
+   */
   changed: string[];
 }
 

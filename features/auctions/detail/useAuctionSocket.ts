@@ -92,8 +92,8 @@ export function useAuctionSocket({
     };
   }, [auctionId, enabled]);
 
-  // In the background, the connection may be lost without a `disconnect` event. `emit` makes `socket.io-client` check
-  // whether the connection still works.
+  // In the background, the connection may be lost without a `disconnect` event. `emit` makes `socket.io-client`
+  // reconnect if the server's last ping is too old.
   useOnAppForeground(() => {
     if (!socketRef.current) return;
     socketRef.current.emit('auction:join', auctionId);

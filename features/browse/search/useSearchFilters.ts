@@ -13,7 +13,8 @@ function toFilters(params: SearchRouteParams): SearchFilterState {
   const isFromAssistant = typeof aiFilters === 'object' && aiFilters !== null;
   return {
     ...applySearchParams(isFromAssistant ? (aiFilters as Record<string, unknown>) : params),
-    // Links can only pass texts, so they can't invent a reply of the assistant.
+    // Ignore `aiExplanation` from links, because it could be an invented reply. Only the app itself can pass an object
+    // as `aiFilters`.
     aiExplanation: isFromAssistant && typeof aiExplanation === 'string' ? aiExplanation : '',
   };
 }

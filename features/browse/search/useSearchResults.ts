@@ -39,11 +39,14 @@ async function loadPage(filters: SearchFilterState, position: Position, page: nu
  */
 export function useSearchResults(filters: SearchFilterState, searchKey: string) {
   const location = useLocation();
+  // While the postcode is being looked up, don't report it as invalid.
+  const isLocating = location.loading && lacksPosition(filters, location);
   const requested = buildSearchQuery(buildParams(filters, location));
   const options = {
     // With `searchKey`, opening the search again with the same filters starts at the first page.
-    key: `${searchKey} ${filters.quickFilter} ${lacksPosition(filters, location)} ${requested}`,
+    key: `${searchKey} ${filters.quickFilter} ${lacksPosition(filters, location)} ${isLocating} ${requested}`,
     keepPreviousData: true,
+    enabled: !isLocating,
     on: 'mount',
   } as const;
   const loader = useLoader<ResultPage>(
@@ -64,7 +67,7 @@ export function useSearchResults(filters: SearchFilterState, searchKey: string) 
     // After an error, don't show the results of an earlier search.
     results: load.isPreviousData && load.error ? undefined : data,
     /** Whether a search is loading, and not just another page of its results. */
-    isSearching: load.busy && state.running !== 'more',
+    isSearching: isLocating || (load.busy && state.running !== 'more'),
     isChangingPage: state.running === 'more',
     openPage,
     /** Repeats `openPage` after it has failed. Otherwise `null`. */

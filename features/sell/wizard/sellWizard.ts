@@ -6,7 +6,7 @@ import {
   type VehicleValuation,
   validServerQuote,
 } from '@/features/sell/valuation/vehicleValuation';
-import { applyDependentAnswers, SELL_FIELD_ENTRIES } from './form/formValues';
+import { applyDependentAnswers, SELL_FIELD_ENTRIES, vehicleTitle } from './form/formValues';
 import { getPhotoUrl } from './form/photos';
 import type { SellFieldName, SellForm } from './form/sellForm';
 import type { SellStepName } from './form/sellSteps';
@@ -22,7 +22,7 @@ export interface SavedListing {
   title?: string;
   /** The server's time of the latest request to create the listing, or 0 if the listing may be older. */
   since: number;
-  /** Missing until the server has confirmed the listing. */
+  /** Missing until the server has confirmed the listing, and in older drafts. */
   listingId?: string;
   /** The terms of the scheduled auction: see `getAuctionTermsKey`. */
   auction?: string;
@@ -33,9 +33,9 @@ export interface SavedListing {
 export interface WizardState {
   form: SellForm;
   /**
-   * The generated description, and the prices from the valuation. While an answer equals its value here, it may
-   * be updated or cleared automatically. Also contains the vehicle and selling method for which the prices were
-   * filled in.
+   * The generated title and description, the body type from the lookup or the previous screen, and the prices
+   * from the valuation. While an answer equals its value here, it may be updated or cleared automatically. Also
+   * contains the vehicle and selling method for which the prices were filled in.
    */
   filledIn: Partial<SellForm>;
   currentStep: SellStepName;
@@ -99,7 +99,8 @@ export function createSellWizard(
 ): SellWizard {
   const store = createStore<WizardState>(() => ({
     form: initialForm,
-    filledIn: {},
+    // The previous screen may have looked up the vehicle of a new listing.
+    filledIn: edited ? {} : { title: vehicleTitle(initialForm), bodyType: initialForm.bodyType },
     currentStep: 'DETAILS',
     touchedFields: new Set(),
     missingFieldNotice: null,

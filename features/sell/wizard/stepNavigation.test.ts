@@ -111,7 +111,7 @@ test('an edit ignores errors that the listing already had, until the field is ch
     return checkReadyToPublish(wizard) ? null : getNotice(wizard)?.field;
   };
   expect(findMissingField({ mechanicalIssues: 'yes' })).toBe('mechanicalIssues');
-  // After a change to the details, the declaration must be confirmed again.
+  // An edit that changes the details needs a new confirmation of the declaration.
   expect(findMissingField({ mechanicalIssues: 'Oil leak' })).toBe('declAcknowledged');
   expect(findMissingField({ declAcknowledged: true })).toBeNull();
 });

@@ -47,7 +47,7 @@ async function loadStockVrms(): Promise<ReadonlySet<string>> {
   return new Set(listings.filter(({ status }) => status !== 'SOLD').map(({ vrm }) => normalizeVrm(vrm)));
 }
 
-/** Returns an empty list unless a sign-out has stopped the import. */
+/** Returns the `vrm` of all failed rows if a sign-out has stopped the import, or else an empty list. */
 export const getVrmsMissedBySignOut = ({ failed }: ImportProgress): string[] =>
   failed.some(({ message }) => message === SIGNED_OUT_MESSAGE) ? failed.map(({ vrm }) => vrm) : [];
 

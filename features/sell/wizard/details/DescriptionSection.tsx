@@ -69,7 +69,7 @@ function AutoTitleButton() {
       style={styles.helper}
       icon={sparkles}
       iconPosition="left"
-      onPress={() => wizard.change({ title: getAutoTitle(wizard.getForm()) })}
+      onPress={() => wizard.fillIn({ title: getAutoTitle(wizard.getForm()) })}
     />
   );
 }

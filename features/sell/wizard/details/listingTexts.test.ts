@@ -45,3 +45,11 @@ test('generates a description only with consent, and can restore the seller’s 
   devServer.faults.set({ failPaths: '/ai/' });
   await expect(generator.generate(navigation)).rejects.toThrow('Could not generate description.');
 });
+
+test('a caravan’s description leaves out the fuel type that was chosen for a car', async () => {
+  devServer.faults.set();
+  jest.mocked(showDialog).mockResolvedValue('consent');
+  const wizard = createSellWizard(createTestForm([], { fuelType: 'DIESEL', bodyType: 'CARAVAN' }));
+  await wizard.getStore(texts.createDescriptionStore).generate({ navigate: jest.fn() });
+  expect(wizard.getForm().description).toMatch(/^2019 Volkswagen Golf in blue\./);
+});

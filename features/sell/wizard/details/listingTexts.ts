@@ -4,7 +4,7 @@ import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
 import { rethrowAs } from '@/core/requests/errorMessages';
 import { getCurrentUserId } from '@/core/session/authStore';
 import { createConsentStore, ensureConsent } from '@/data/assistant/aiConsent';
-import { vehicleTitle } from '@/features/sell/wizard/form/formValues';
+import { getApplicableAnswers, vehicleTitle } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
@@ -54,7 +54,7 @@ export function createDescriptionStore(wizard: SellWizard) {
   async function generate(navigation: Navigation) {
     const { vrm } = wizard.getForm();
     if (!(await ensureConsent(getSellerAiConsent(), CONSENT_MESSAGE, navigation))) return;
-    const generated = await requestDescription(wizard.getForm()).catch(
+    const generated = await requestDescription(getApplicableAnswers(wizard.getForm())).catch(
       rethrowAs('Could not generate description. Write one manually.'),
     );
     const { form, filledIn, publishing } = wizard.getState();

@@ -1,5 +1,6 @@
 import type { VehicleLookupResult } from '@/data/listings/vehicleLookup';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
+import { restoreDraft, toDraft } from '@/features/sell/wizard/draft/draftForm';
 import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
@@ -119,6 +120,40 @@ test('a new registration clears a generated description, but not the seller’s 
   wizard.change({ description: 'My own words' });
   lookup.handlePlateChange('KY19ZRD');
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', description: 'My own words' });
+});
+
+test('only a campervan body type that the seller has chosen stays with the next registration', async () => {
+  const { wizard, lookup } = open();
+  lookup.handlePlateChange('LK20CMP');
+  await respond('LK20CMP', { ...golf, make: 'Fiat', bodyType: 'Campervan' });
+  expect(wizard.getForm().bodyType).toBe('CAMPERVAN');
+  const resumed = open();
+  resumed.wizard.setState(restoreDraft(toDraft(wizard.getState())) ?? {});
+  const prefilled = open(createSellForm({ prefill: { vrm: 'LK20CMP', bodyType: 'Campervan' } }));
+
+  for (const form of [resumed, prefilled, { wizard, lookup }]) {
+    form.lookup.handlePlateChange('KY19ZRD');
+    await respond('KY19ZRD', golf);
+    expect(form.wizard.getForm().bodyType).toBe('HATCHBACK');
+  }
+  lookup.handlePlateChange('LD21KXW');
+  await respond('LD21KXW', new Error('The register is busy.'));
+  wizard.change({ bodyType: 'CAMPERVAN' });
+  lookup.handlePlateChange('LD21KXV');
+  await respond('LD21KXV', { ...golf, bodyType: 'Van' });
+  expect(wizard.getForm().bodyType).toBe('CAMPERVAN');
+});
+
+test('a new registration clears a prefilled title, but not the seller’s own', () => {
+  const prefill = { vrm: 'KY19ZRD', make: 'Volkswagen', model: 'Golf', monthOfFirstRegistration: '2019-03' };
+  const getTitleAfter = (answers: Partial<SellForm>) => {
+    const { wizard, lookup } = open(createSellForm({ prefill }));
+    wizard.change(answers);
+    lookup.handlePlateChange('KY19ZR');
+    return wizard.getForm().title;
+  };
+  expect(getTitleAfter({ variant: 'GTD' })).toBe('');
+  expect(getTitleAfter({ title: 'My first Golf' })).toBe('My first Golf');
 });
 
 test('details typed for an unknown registration don’t carry over to the next one', async () => {

@@ -78,12 +78,15 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
   /** Restored if the seller types this vehicle's registration again. */
   let previousVehicle: PreviousVehicle | null = null;
 
-  /** Returns the title and description that the seller has written. Generated texts are left out. */
+  /**
+   * Returns the title and description, unless they equal the generated ones in `filledIn`. Also leaves out a
+   * title that equals `getAutoTitle`.
+   */
   function getOwnTexts(): Partial<SellForm> {
     const { form, filledIn } = wizard.getState();
     const { title, description } = form;
     return {
-      ...(title && title !== getAutoTitle(form) && { title }),
+      ...(title && title !== filledIn.title && title !== getAutoTitle(form) && { title }),
       ...(description && description !== filledIn.description && { description }),
     };
   }
@@ -112,6 +115,8 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
     }
     latestLookup += 1;
     store.setState({ busy: false, found: null, error: null });
+    // A body type that the seller chooses for the next vehicle must not count as filled in.
+    wizard.fillIn({ bodyType: '' });
     wizard.change({ ...clearedAnswers, ...answers });
   }
 
@@ -137,6 +142,8 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
     // The form must not change while the listing is being published.
     if ('found' in result && !wizard.getState().publishing) {
       const { found } = result;
+      const bodyType = normalizeNativeBodyType(found.bodyType);
+      wizard.setState(({ filledIn }) => ({ filledIn: { ...filledIn, bodyType } }));
       wizard.change({
         // If the form still has the previous vehicle's make, it may also have other details of that vehicle.
         ...(previousVehicle?.make === formAtRequest.make && clearOtherMake(found, formAtRequest)),
@@ -158,10 +165,9 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
       if (!found && !wizard.getForm().officialVehicleData) void lookUp();
       return;
     }
-    // Keep the campervan body type unless `found` contains it: the seller may have chosen it.
+    // Keep the campervan body type unless a lookup has returned it: the seller may have chosen it.
     const isChosenBySeller =
-      form.bodyType === 'CAMPERVAN' &&
-      normalizeNativeBodyType(store.getState().found?.bodyType) !== 'CAMPERVAN';
+      form.bodyType === 'CAMPERVAN' && wizard.getState().filledIn.bodyType !== 'CAMPERVAN';
     clearVehicle({ vrm, ...(isChosenBySeller && { bodyType: 'CAMPERVAN' }) });
     if (isCompletePlate(vrm)) void lookUp();
   }

@@ -48,6 +48,10 @@ export const formFromListing = (listing: object): SellForm => {
   });
 };
 
+/** Replaces answers that don't apply, such as the fuel type of a caravan, with default values. */
+export const getApplicableAnswers = (form: SellForm): SellForm =>
+  readForm((name, { isApplicable }) => (isApplicable?.(form) === false ? undefined : form[name]));
+
 /**
  * Returns default values for all fields that depend on the registration. With "clears", leaves out fields whose
  * `registration` is "fills".

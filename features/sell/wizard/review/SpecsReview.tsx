@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, parseAmount, replaceUnderscores } from '@/core/formats';
 import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
+import { getApplicableAnswers } from '@/features/sell/wizard/form/formValues';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { displayDate } from '@/features/vehicle/shared/facts/displayDate';
 import { AppText } from '@/ui/AppText';
@@ -8,7 +9,7 @@ import { Badge } from '@/ui/Badge';
 import { ReviewSection } from './ReviewSection';
 
 export function SpecsReview() {
-  const form = useSellForm((all) => all);
+  const form = getApplicableAnswers(useSellForm((all) => all));
   const registrationFacts = [
     ['MOT STATUS', form.motStatus],
     ['MOT EXPIRY', displayDate(form.motExpiryDate) ?? ''],

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ApiListing } from '@/data/listings/apiListing';
+import { createRegistrationLookupStore } from '@/features/sell/wizard/details/registrationLookup';
 import { createSellForm, fieldErrorRaw } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { createSellWizard, fieldsOfStep } from '@/features/sell/wizard/sellWizard';
@@ -65,6 +66,15 @@ test('a car with declared damage can’t become a campervan', () => {
   act(() => wizard.change({ damageRecords: [] }));
   chooseCaravan();
   expect(wizard.getForm().bodyType).toBe('CAMPERVAN');
+});
+
+test('an auto-filled title is cleared with the registration, even if the variant has changed since', () => {
+  const wizard = open({ vrm: 'KY19ZRD', make: 'Volkswagen', model: 'Golf' });
+  fireEvent.press(screen.getByRole('button', { name: 'Fill listing title from vehicle details' }));
+  expect(wizard.getForm().title).toBe('Volkswagen Golf');
+  act(() => wizard.change({ variant: 'GTD' }));
+  act(() => wizard.getStore(createRegistrationLookupStore).handlePlateChange('LD21KX'));
+  expect(wizard.getForm().title).toBe('');
 });
 
 test('a relationship can be chosen or typed', () => {
