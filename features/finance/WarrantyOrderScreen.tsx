@@ -46,8 +46,9 @@ export function WarrantyOrderScreen() {
   }, [hasExpired]);
 
   async function pay() {
-    // The order may have been paid on another device.
-    if (!(await payment.start())) void order.reload();
+    await payment.start();
+    // The checkout has changed the order's status. If it didn't start, the order may have been paid on another device.
+    void order.reload();
   }
 
   function leaveCheckout(...args: Parameters<typeof payment.closeCheckout>) {

@@ -133,6 +133,23 @@ test('an open order can’t be paid any more once the server says that it has ex
   clock.mockRestore();
 });
 
+test('doesn’t call a payment unsuccessful if the quote expires while the order can’t be reloaded', async () => {
+  await signIn('buyer');
+  const order = [...warrantyOrdersIn(app.devServer.state).values()][0];
+  const expiresAt = new Date(Date.now() + 600_000).toISOString();
+  Object.assign(order ?? {}, { status: 'QUOTED', expiresAt, payment: null });
+  await act(async () => navigationRef.navigate('WarrantyOrder', { id: order?.id ?? '' }));
+  fireEvent.press(await screen.findByRole('button', { name: /^Pay / }));
+  await screen.findByText('Waiting for payment');
+  app.devServer.faults.set({ failPaths: '^GET /warranties/orders' });
+  const { now } = Date;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 601_000);
+  press('Close payment and check status');
+  await screen.findByRole('button', { name: 'Try again' });
+  screen.getByText(/^Payment has not been confirmed/);
+  clock.mockRestore();
+});
+
 test('looking up another vehicle clears the listing’s details from the warranty form', async () => {
   const { state } = app.devServer;
   const car = [...listingsIn(state).values()].find(
