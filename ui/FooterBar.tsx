@@ -1,16 +1,15 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from './colors';
-import { MAX_PAGE_WIDTH, pageColumn } from './pageColumn';
+import { pageColumn, useSpaceBesidePage } from './pageColumn';
 
 /** The space at the window's right edge that the floating assistant button needs. */
 const FLOATING_BUTTON_SPACE = 92;
 
 /** Returns the space that a pinned element needs at its right to stay clear of the floating assistant button. */
 export function useFloatingButtonMargin(margin: number): number {
-  const spaceBesidePage = Math.max(0, useWindowDimensions().width - MAX_PAGE_WIDTH) / 2;
-  return Math.max(margin, FLOATING_BUTTON_SPACE - spaceBesidePage);
+  return Math.max(margin, FLOATING_BUTTON_SPACE - useSpaceBesidePage());
 }
 
 interface FooterBarProps {

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { AnimatedView } from '@/platform/AnimatedView';
 import { announce } from '@/platform/announce';
 import { Colors, type ColorToken } from './colors';
 import { IconButton } from './IconButton';
 import { IconTile } from './IconTile';
 import { type IconName, Ionicons } from './icons';
-import { MAX_PAGE_WIDTH } from './pageColumn';
+import { useSpaceBesidePage } from './pageColumn';
 import { Elevation, FontFamily, FontSize, Radius } from './tokens';
 
 export type ToastType = 'success' | 'error' | 'info' | 'saved';
@@ -36,7 +36,7 @@ export function ToastContent({
   duration = 2400,
 }: Omit<ToastProps, 'visible'>) {
   const [isLeaving, setLeaving] = useState(false);
-  const margin = 20 + Math.max(0, useWindowDimensions().width - MAX_PAGE_WIDTH) / 2;
+  const margin = 20 + useSpaceBesidePage();
 
   const startTimer = useEffectEvent(() =>
     isLeaving ? setTimeout(onHide, EXIT_MS) : setTimeout(() => setLeaving(true), duration),

@@ -52,7 +52,7 @@ export function createSellLandingStore() {
 
   function edit(field: LandingField, input: string): void {
     const text = inputFilters[field]?.(input) ?? input;
-    // For example a space in the registration
+    // The filter has removed what was typed, such as a space in the registration.
     if (text === store.getState().fields[field]) return;
     // The lookup doesn't return the mileage, so typing it doesn't cancel the lookup.
     const isLookingUp = field === 'mileage' && store.getState().busy === 'lookup';

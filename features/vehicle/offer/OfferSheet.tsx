@@ -6,7 +6,7 @@ import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
-import { getOfferRange, isInOfferRange, type OfferNotice, offerNotice } from '@/data/offers/offerRules';
+import { getOfferRange, isInOfferRange, type OfferNotice } from '@/data/offers/offerRules';
 import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
@@ -61,8 +61,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const [initialStatus] = useState(status);
   const notice =
     !sent && offer.myOffer && status !== initialStatus
-      ? (offerNotice(offer.myOffer, (vehicle.status ?? 'ACTIVE') === 'ACTIVE') ??
-        (initialStatus && endedNotice))
+      ? (offer.notice ?? (initialStatus && endedNotice))
       : null;
   const isSettled = notice !== null && (status === 'ACCEPTED' || status === 'COUNTERED');
   const isChange = sent?.isChange ?? (isSettled ? initialStatus : status) === 'PENDING';

@@ -78,7 +78,7 @@ function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean 
   shownDetails = [record.data?.mileage, damage.data?.length];
   return (
     <>
-      <OfferStatusNote vehicle={vehicle} offer={offer} />
+      <OfferStatusNote offer={offer} />
       <OfferButton vehicle={vehicle} offer={offer} />
     </>
   );

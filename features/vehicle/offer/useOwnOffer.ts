@@ -13,7 +13,14 @@ import { vehicleFingerprint } from '@/data/listings/vehicleFingerprint';
 import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { getSideToRespond, type Offer, type OfferStatus } from '@/data/offers/offer';
 import { getOwnOffer, type OfferDraft, sendOffer } from '@/data/offers/offerApi';
-import { clampOffer, getNoOfferReason, getOfferRange, suggestedOffer } from '@/data/offers/offerRules';
+import {
+  clampOffer,
+  getNoOfferReason,
+  getOfferRange,
+  type OfferNotice,
+  offerNotice,
+  suggestedOffer,
+} from '@/data/offers/offerRules';
 import { alertOwnVehicle, useIsSeller } from '@/features/vehicle/ownVehicle';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
@@ -25,6 +32,8 @@ export interface OwnOffer {
   /** `null` for guests, if the offer hasn't loaded, and if there is none. */
   myOffer: Offer | null;
   status: OfferStatus | null;
+  /** What to tell the user about `myOffer`. */
+  notice: OfferNotice | null;
   /** Whether the request for the offer has succeeded or failed. */
   isKnown: boolean;
   isSeller: boolean;
@@ -128,6 +137,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   return {
     myOffer,
     status: status ?? null,
+    notice: myOffer && offerNotice(myOffer, (vehicle.status ?? 'ACTIVE') === 'ACTIVE'),
     isKnown: isLoaded || ownOffer.error !== null,
     isSeller,
     openForm() {

@@ -69,7 +69,7 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
         </View>
         <View style={styles.sections}>
           <VehicleSummary vehicle={vehicle} terms={terms} />
-          <OfferStatusNote vehicle={vehicle} offer={offer} />
+          <OfferStatusNote offer={offer} />
           <VehicleOrigin vehicle={vehicle} />
           <KeyFacts vehicle={vehicle} isCaravan={isCaravan} />
           <BuyingNotes vehicle={vehicle} />
